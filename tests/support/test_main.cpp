@@ -1,5 +1,5 @@
-#include <QGuiApplication>
 #include <gmock/gmock.h>
+#include <QGuiApplication>
 
 int main(int argc, char** argv) {
     testing::InitGoogleMock(&argc, argv);

@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/commands/command.h"
+#include "framework/core/event_dispatcher.h"
+
+// Goes on when the event comes.
+class WaitEventCommand final : public Command<Event<>> {
+    Inject<IEventDispatcher> Dispatcher{this};
+    void Execute(const Event<>& event) override {
+        Dispatcher->AddListenerOnce(event, {this, [run = Retain()] { run.Release(); }});
+    }
+};
+
+// The same for the events of another dispatcher, such as a view.
+class WaitDispatcherEventCommand final : public Command<IEventDispatcher*, Event<>> {
+    void Execute(IEventDispatcher* dispatcher, const Event<>& event) override {
+        dispatcher->AddListenerOnce(event, {this, [run = Retain()] { run.Release(); }});
+    }
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include <array>
+#include <string>
+#include <string_view>
+#include <utility>
+
+// The names of an enumeration's members, from the compiler. Costs a while to compile for each enumeration:
+// call it in .cpp files.
+namespace enum_name {
+template <class E, E V> consteval std::string_view member() {
+    std::string_view s = __PRETTY_FUNCTION__; // "... [with E = X; E V = X::Member; ...]", or "(X)7" for no member
+    s.remove_prefix(s.find(" V = ") + 5);
+    s = s.substr(0, s.find_first_of(";]"));
+    return s[0] == '(' ? std::string_view() : s.substr(s.rfind(':') + 1);
+}
+template <class E, int... I> constexpr auto table(std::integer_sequence<int, I...>) { return std::array{member<E, E(I)>()...}; }
+}
+template <class E, int Size = 128> std::string enumName(E value) {
+    static constexpr auto names = enum_name::table<E>(std::make_integer_sequence<int, Size>());
+    auto i = static_cast<std::size_t>(value);
+    return i < names.size() && !names[i].empty() ? std::string(names[i]) : std::to_string(static_cast<long long>(value));
+}
+
+// What an exception of the house says: the type's name and up to two details in brackets.
+template <class E> std::string describeError(E type, std::string_view detail = {}, std::string_view more = {}) {
+    std::string text = enumName(type);
+    for (auto d : {detail, more})
+        if (!d.empty()) text.append(" [").append(d).append("]");
+    return text;
+}
