@@ -47,10 +47,10 @@ IContext& IContext::Start() {
     MakeModules(ofExtensions, -1);
 
     for (auto& e : extensions) e.made->OnStarting();
-    Corvane::OnContextStarting(*this);
+    Corvane::OnContextStarting(this);
     isStarted = true;
     for (auto& e : extensions) e.made->OnStarted();
-    Corvane::OnContextStarted(*this);
+    Corvane::OnContextStarted(this);
     return *this;
 }
 
@@ -59,7 +59,7 @@ void IContext::SetQuitting() {
     if (!isStarted) throw ContextException(ContextExceptionType::ContextNotStarted);
     isQuitting = true;
     for (auto& e : extensions) e.made->OnQuitting();
-    Corvane::OnContextQuitting(*this);
+    Corvane::OnContextQuitting(this);
 }
 
 void IContext::Stop() {
@@ -74,11 +74,11 @@ void IContext::Stop() {
         }
     };
     isStopping = true;
-    step([&] { Corvane::OnContextStopping(*this); });
+    step([&] { Corvane::OnContextStopping(this); });
     isStopping = isStarted = false;
     Corvane::Forget(*this);
     for (auto& e : extensions) step([&] { e.made->OnStopped(); });
-    step([&] { Corvane::OnContextStopped(*this); });
+    step([&] { Corvane::OnContextStopped(this); });
     for (auto i : std::exchange(constructed, {})) {
         auto module = std::exchange(modules[i].made, nullptr);
         for (auto& e : extensions) step([&] { e.made->OnModuleDisposing(*module); });

@@ -5,7 +5,7 @@
 class Corvane {
 public:
     // Raised for every context, after its own extensions heard the same.
-    inline static Signal<IContext&> OnContextStarting, OnContextStarted, OnContextQuitting, OnContextStopping, OnContextStopped;
+    inline static Signal<IContext*> OnContextStarting, OnContextStarted, OnContextQuitting, OnContextStopping, OnContextStopped;
     static bool IsRunning() { return !!root; }
     static std::shared_ptr<IContext> Context(ContextParams params = {});
     static void Stop();

@@ -15,3 +15,14 @@ void Listeners::Remove(const AnyCallback& c) {
     next.erase(next.begin() + (items->rend() - at - 1));
     items = next.empty() ? decltype(items)() : items.Make(std::move(next));
 }
+
+void SignalBindings::AddAny(AnySignal& s, const AnyCallback& c) {
+    s.Shared()->Add(c);
+    bound.emplace_back(s.Shared(), c);
+}
+void SignalBindings::Remove(AnySignal& s) {
+    std::erase_if(bound, [&](auto& b) { return b.first == s.Shared() && (b.first->Remove(b.second), true); });
+}
+void SignalBindings::RemoveAll() {
+    for (auto& [listeners, callback] : std::exchange(bound, {})) listeners->Remove(callback);
+}

@@ -22,19 +22,43 @@ private:
 };
 
 // Something that others can follow: a button's click, a context's start. What a listener throws reaches the caller.
-template <class... Ts> class Signal {
+class AnySignal {
 public:
-    Signal() = default;
-    Signal(const Signal&) = delete;
-    void Add(const Callback<Ts...>& c) { listeners.Add(c); }
-    void Remove(const Callback<Ts...>& c) { listeners.Remove(c); }
-    std::size_t Count() const { return listeners.Count(); }
-    void operator()(Arg<Ts>... ts) const {
-        if (listeners.IsEmpty()) return;
-        const void* v[] = {&ts..., nullptr};
-        listeners.Call(v);
+    AnySignal() = default;
+    AnySignal(const AnySignal&) = delete;
+    std::size_t Count() const { return listeners ? listeners->Count() : 0; }
+
+protected:
+    friend class SignalBindings;
+    Local<Listeners>& Shared() {
+        if (!listeners) listeners = listeners.Make();
+        return listeners;
     }
+    Local<Listeners> listeners; // made for the first one
+};
+template <class... Ts> class Signal : public AnySignal {
+public:
+    void Add(const Callback<Ts...>& c) { Shared()->Add(c); }
+    void Remove(const Callback<Ts...>& c) {
+        if (listeners) listeners->Remove(c);
+    }
+    void operator()(Arg<Ts>... ts) const {
+        if (!Count()) return;
+        const void* v[] = {&ts..., nullptr};
+        auto kept = listeners;
+        kept->Call(v);
+    }
+};
+
+// The signals that one owner follows. Either side may go first.
+class SignalBindings {
+public:
+    ~SignalBindings() { RemoveAll(); }
+    template <class... Ts> void Add(Signal<Ts...>& s, const std::type_identity_t<Callback<Ts...>>& c) { AddAny(s, c); }
+    void Remove(AnySignal& s);
+    void RemoveAll();
 
 private:
-    Listeners listeners;
+    void AddAny(AnySignal& s, const AnyCallback& c);
+    std::vector<std::pair<Local<Listeners>, AnyCallback>> bound;
 };

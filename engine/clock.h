@@ -1,0 +1,18 @@
+#pragma once
+#include <QDateTime>
+#include <QTimeZone>
+
+// The time of day and the time zone as the app sees them. A test sets both.
+class Clock {
+public:
+    static QDateTime Now(); // UTC
+    static QDateTime Local() { return Now().toTimeZone(Zone()); }
+    static QTimeZone Zone();
+    static void SetNow(const QDateTime& now); // and goes on from there with the stage's frames
+    static void SetZone(const QTimeZone& zone);
+    static void Reset();
+
+private:
+    friend class Stage;
+    static void Advance(double seconds);
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/items/scene_item.h"
+#include "engine/stage.h"
+#include "engine/widgets.h"
+
+class LabelItem : public ItemOf<Label> {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Label)
+    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY changed)
+    Q_PROPERTY(QString colorName READ ColorName WRITE SetColorName NOTIFY changed)
+public:
+    explicit LabelItem(QQuickItem* parent = nullptr) : ItemOf(parent) {}
+    Q_INVOKABLE void follow(const QString& link) {
+        Stage::Guard("link", [&] { OnLink(link); });
+    }
+
+private:
+    void Changed() override { Q_EMIT changed(); }
+};

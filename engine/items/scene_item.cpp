@@ -1,0 +1,118 @@
+#include "engine/items/scene_item.h"
+#include <QMatrix4x4>
+#include <QQmlContext>
+
+// Moves an item from where its layout puts it.
+class SceneItem::Shift : public QQuickTransform {
+public:
+    using QQuickTransform::QQuickTransform;
+    void applyTo(QMatrix4x4* m) const override { m->translate(float(by.x()), float(by.y())); }
+    void Set(QPointF to) {
+        by = to;
+        update();
+    }
+    QPointF by;
+};
+
+static SceneNode* nodeOf(QQuickItem* item) {
+    auto* scene = qobject_cast<SceneItem*>(item);
+    return scene ? &scene->Node() : nullptr;
+}
+static void collectNodes(const QQuickItem& at, std::vector<SceneNode*>& to) {
+    for (auto* c : at.childItems())
+        if (auto* n = nodeOf(c))
+            to.push_back(n);
+        else
+            collectNodes(*c, to);
+}
+SceneNode* SceneItem::Parent() const {
+    for (auto* p = parentItem(); p; p = p->parentItem())
+        if (auto* n = nodeOf(p)) return n;
+    return nullptr;
+}
+std::vector<SceneNode*> SceneItem::Children() const {
+    std::vector<SceneNode*> all;
+    collectNodes(*this, all);
+    return all;
+}
+QString SceneItem::Kind() const {
+    return QString::fromLatin1(metaObject()->className()).remove(QLatin1String("Item")).section(QLatin1Char('_'), 0, 0);
+}
+QString SceneItem::Place() const {
+    auto* c = qmlContext(this);
+    return c ? c->baseUrl().fileName() : QStringLiteral("scene");
+}
+
+double SceneItem::Get(Measure m) const {
+    switch (m) {
+        case X:
+            return x();
+        case Y:
+            return y();
+        case Width:
+            return width();
+        case Height:
+            return height();
+        case OffsetX:
+            return shift ? shift->by.x() : 0;
+        case OffsetY:
+            return shift ? shift->by.y() : 0;
+        case Scale:
+            return scale();
+        case Rotation:
+            return rotation();
+        case Alpha:
+            return opacity();
+        default:
+            return 0;
+    }
+}
+void SceneItem::Set(Measure m, double v) {
+    switch (m) {
+        case X:
+            return setX(v);
+        case Y:
+            return setY(v);
+        case Width:
+            return setWidth(v);
+        case Height:
+            return setHeight(v);
+        case OffsetX:
+        case OffsetY:
+            if (!shift) {
+                shift = new Shift(this);
+                shift->appendToItem(this);
+            }
+            return shift->Set(m == OffsetX ? QPointF(v, shift->by.y()) : QPointF(shift->by.x(), v));
+        case Scale:
+            return setScale(v);
+        case Rotation:
+            return setRotation(v);
+        case Alpha:
+            return setOpacity(v);
+        default:
+            return;
+    }
+}
+QPointF SceneItem::ToCanvas(QPointF local) const {
+    const QQuickItem* top = this;
+    while (top->parentItem()) top = top->parentItem();
+    return mapToItem(top, local);
+}
+QPointF SceneItem::FromCanvas(QPointF canvas) const {
+    const QQuickItem* top = this;
+    while (top->parentItem()) top = top->parentItem();
+    return mapFromItem(top, canvas);
+}
+void SceneItem::MoveTo(SceneNode& parent, int index) {
+    auto& to = dynamic_cast<QQuickItem&>(parent.Body());
+    if (parentItem() != &to) setParentItem(&to);
+    setParent(&to);
+    auto siblings = to.childItems();
+    siblings.removeOne(this);
+    if (siblings.isEmpty()) return;
+    if (index < 0 || index >= siblings.size())
+        stackAfter(siblings.back());
+    else
+        stackBefore(siblings[index]);
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include <QPointF>
+#include <QRectF>
+#include "engine/color.h"
+#include "engine/scene_node.h"
+#include "engine/tween.h"
+
+// A panel's place among others, as its item keeps it.
+class PanelBody : public SceneBody {
+public:
+    enum Measure { X, Y, Width, Height, OffsetX, OffsetY, Scale, Rotation, Alpha, MeasureCount };
+    virtual double Get(Measure m) const = 0;
+    virtual void Set(Measure m, double value) = 0;
+    virtual QPointF ToCanvas(QPointF local) const = 0;
+    virtual QPointF FromCanvas(QPointF canvas) const = 0;
+    virtual void MoveTo(SceneNode& parent, int index) = 0; // -1: as the last, in front of its siblings
+
+protected:
+    ~PanelBody() = default;
+};
+
+// Something on the canvas. Where it stands is its template's matter; Offset moves it from there without a quarrel.
+class Panel : public SceneNode {
+public:
+    QPointF Position() const { return {Get(PanelBody::X), Get(PanelBody::Y)}; }
+    void SetPosition(QPointF p) { Set(PanelBody::X, p.x()), Set(PanelBody::Y, p.y()); }
+    QSizeF Size() const { return {Get(PanelBody::Width), Get(PanelBody::Height)}; }
+    void SetSize(QSizeF s) { Set(PanelBody::Width, s.width()), Set(PanelBody::Height, s.height()); }
+    QPointF Offset() const { return {Get(PanelBody::OffsetX), Get(PanelBody::OffsetY)}; }
+    void SetOffset(QPointF p) { Set(PanelBody::OffsetX, p.x()), Set(PanelBody::OffsetY, p.y()); }
+    double Scale() const { return Get(PanelBody::Scale); }
+    void SetScale(double s) { Set(PanelBody::Scale, s); }
+    double Rotation() const { return Get(PanelBody::Rotation); } // degrees, clockwise
+    void SetRotation(double r) { Set(PanelBody::Rotation, r); }
+    double Alpha() const { return Get(PanelBody::Alpha); }
+    void SetAlpha(double a) { Set(PanelBody::Alpha, a); }
+
+    QPointF ToCanvas(QPointF local) const { return panel.ToCanvas(local); }
+    QPointF FromCanvas(QPointF canvas) const { return panel.FromCanvas(canvas); }
+    QRectF CanvasRect() const { return QRectF(ToCanvas({0, 0}), ToCanvas({Size().width(), Size().height()})).normalized(); }
+    void MoveTo(SceneNode& parent, int index = -1) { panel.MoveTo(parent, index); }
+    void MoveToFront() { panel.MoveTo(*Parent(), -1); }
+
+    Tween MoveOffset(QPointF to, double seconds);
+    Tween MovePosition(QPointF to, double seconds);
+    Tween Resize(QSizeF to, double seconds);
+    Tween ScaleTo(double to, double seconds);
+    Tween Rotate(double to, double seconds);
+    Tween Fade(double to, double seconds);
+
+protected:
+    explicit Panel(PanelBody& b) : SceneNode(b), panel(b) {}
+
+private:
+    double Get(PanelBody::Measure m) const { return panel.Get(m); }
+    void Set(PanelBody::Measure m, double v) { panel.Set(m, v); }
+    Tween Change(PanelBody::Measure m, double to, double seconds);
+    PanelBody& panel;
+};

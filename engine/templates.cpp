@@ -1,0 +1,51 @@
+#include "engine/templates.h"
+#include <QFileInfo>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include "engine/items/scene_item.h"
+
+Templates::Templates(QQmlEngine& e) : engine(e) { current = this; }
+Templates::~Templates() { current = nullptr; }
+void Templates::Release(const QString& path) {
+    if (!loaded.erase(path)) return;
+    engine.collectGarbage();
+    engine.trimComponentCache();
+}
+QQmlComponent& Templates::Load(const QString& path) {
+    auto& c = loaded[path];
+    if (!c)
+        c = std::make_unique<QQmlComponent>(
+            &engine, path.startsWith(QLatin1Char(':')) ? QUrl(QStringLiteral("qrc") + path) : QUrl::fromLocalFile(path));
+    if (!c->isError()) return *c;
+    auto error = c->errorString().toStdString();
+    loaded.erase(path);
+    throw TemplateException(error);
+}
+SceneNode& Templates::Make(const QString& path, SceneNode& under, bool active) {
+    auto& parent = dynamic_cast<QQuickItem&>(under.Body());
+    auto& component = Load(path);
+    std::unique_ptr<QObject> made(component.beginCreate(engine.rootContext()));
+    auto* item = qobject_cast<SceneItem*>(made.get());
+    if (!item)
+        throw TemplateException(path.toStdString() + ": " + (made ? "its root is no scene item" : component.errorString().toStdString()));
+    auto& node = item->Node();
+    node.building = true;
+    item->setParentItem(&parent);
+    component.completeCreate();
+    AttachViews(*item);
+    made.release();
+    item->setParent(&parent);
+    if (!active) node.SetActive(false);
+    node.building = false;
+    if (node.IsActive()) node.Activate();
+    return node;
+}
+void Templates::AttachViews(SceneItem& at) {
+    if (!at.view.isEmpty()) {
+        auto view = makeView ? makeView(at.view) : nullptr;
+        if (!view) throw TemplateException((at.Place() + QStringLiteral(": no view is called ") + at.view).toStdString());
+        at.Node().Attach(std::move(view));
+    }
+    for (auto* c : at.Node().Children())
+        if (auto* item = dynamic_cast<SceneItem*>(&c->Body())) AttachViews(*item);
+}

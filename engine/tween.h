@@ -1,0 +1,65 @@
+#pragma once
+#include <QEasingCurve>
+#include <functional>
+#include <memory>
+#include <vector>
+
+class SceneNode;
+
+// Something that changes over time, tied to a node: when that is disabled, it completes and ends at once. It starts
+// with the next frame, so nothing completes inside the call that made it. A Tween is a handle; copies are the same.
+class Tween {
+public:
+    Tween() = default;
+    // Calls set with 0 to 1, eased.
+    static Tween Run(SceneNode& node, double seconds, std::function<void(double)> set);
+    // From what get gives when it starts, to `to`.
+    template <class T, class Get, class Set> static Tween To(SceneNode& node, double seconds, Get get, Set set, T to) {
+        auto from = std::make_shared<T>();
+        auto tween = Run(node, seconds, [=](double f) { set(T(*from + (to - *from) * f)); });
+        tween.Begin([=] { *from = get(); });
+        return tween;
+    }
+    // A sequence: its parts follow one another, or run beside the last one.
+    static Tween Sequence(SceneNode& node);
+    Tween& Append(const Tween& part);
+    Tween& Join(const Tween& part);
+    Tween& Insert(double at, const Tween& part);
+    Tween& AppendInterval(double seconds);
+    Tween& AppendCallback(std::function<void()> f);
+
+    Tween& Ease(QEasingCurve curve); // out-quad, unless told otherwise
+    Tween& Delay(double seconds);
+    Tween& Loops(int count, bool backAndForth = false); // -1: for ever
+    Tween& OnStart(std::function<void()> f);
+    Tween& OnStep(std::function<void()> f);
+    Tween& OnComplete(std::function<void()> f);
+    Tween& OnEnd(std::function<void()> f); // however it ended
+
+    void Kill(bool complete = false);
+    void Goto(double seconds);
+    void Pause();
+    void Play();
+    bool IsActive() const;
+    double Duration() const; // of all its loops
+
+private:
+    friend class Tweens;
+    struct State;
+    explicit Tween(std::shared_ptr<State> s) : state(std::move(s)) {}
+    void Begin(std::function<void()> f);
+    std::shared_ptr<State> state;
+};
+
+class Tweens {
+public:
+    // All of a node.
+    void Kill(const SceneNode& node, bool complete = false);
+    std::size_t Count() const { return running.size(); }
+
+private:
+    friend class Stage;
+    friend class Tween;
+    void Step(double seconds);
+    std::vector<std::shared_ptr<Tween::State>> running;
+};

@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/widgets.h"
+#include "framework/core/mediation.h"
+
+class TorvikAppExtension;
+
+// A node's behaviour that belongs to the app: it is injected, has its widgets by name, and gets its mediator. Its
+// PostConstruct runs at its first activation, then its mediator's; enable, start and disable go to the view first, the
+// end to the mediator first. One that is there before a context waits for it. An override calls its base's at the end.
+class TorvikView : public Behaviour {
+public:
+    ~TorvikView() override;
+    bool Initialized() const { return extension; }
+    bool Enabled() const { return HasNode() && Node().IsActive(); }
+    void Destroy() { Node().Destroy(); }
+
+protected:
+    virtual void OnViewEnable() {}
+    virtual void OnViewStart() {} // once, before the first frame
+    virtual void OnViewDisable() {}
+
+private:
+    friend class TorvikAppExtension;
+    void OnAwake() final;
+    void OnEnable() final;
+    void OnStart() final;
+    void OnDisable() final;
+    void OnDestroy() final;
+    void Join(TorvikAppExtension& e);
+    void Leave();
+    void OnContextStarted(IContext* context);
+    TorvikAppExtension* extension = nullptr;
+    std::shared_ptr<Mediator> mediator;
+};
+
+// A view with events of its own, which its mediator maps. They reach nobody else.
+class TorvikViewDispatcher : public TorvikView, public IEventDispatcher {
+protected:
+    // While bound, the widget's signal comes out as the view's event: with the signal's values, or with fixed ones.
+    template <class... Ts> void BindTorvikEvent(Signal<Ts...>& s, const Event<Ts...>& e) {
+        bindings.Add(s, {this, [this, e](Arg<Ts>... ts) { Dispatch(e, ts...); }});
+    }
+    template <class... Ts>
+    requires(sizeof...(Ts) > 0) void BindTorvikEvent(Signal<>& s, const Event<Ts...>& e, const std::type_identity_t<Ts>&... values) {
+        bindings.Add(s, {this, [=, this] { Dispatch(e, values...); }});
+    }
+    // Or it calls a function of the view.
+    template <class... Ts, class F>
+    requires std::invocable<const F&, Arg<Ts>...>
+    void BindTorvikEvent(Signal<Ts...>& s, F f) { bindings.Add(s, {this, std::move(f)}); }
+    template <class... Ts, class C, class... As> void BindTorvikEvent(Signal<Ts...>& s, void (C::*method)(As...)) {
+        bindings.Add(s, {static_cast<C*>(this), method});
+    }
+    void UnbindTorvikEvent(AnySignal& s) { bindings.Remove(s); }
+    void UnbindAllTorvikEvents() { bindings.RemoveAll(); }
+
+private:
+    SignalBindings bindings;
+};
+
+// A part of the view's template: `Widget<Button> button{this, "button"};` Found once, when the view is made; a missing
+// or wrong one is an error that names template, field and kind.
+class WidgetField : public Field {
+protected:
+    using Cast = void* (*)(SceneNode*);
+    template <class V>
+    WidgetField(V* view, const char* n, std::string_view k, Cast c) : Field(view), name(n), owner(typeName<V>()), kind(k), cast(c) {}
+    ~WidgetField();
+    void* Item() const {
+        if (node.expired()) Gone();
+        return item;
+    }
+
+private:
+    [[noreturn]] void Gone() const;
+    void Resolve(IInjectionBinder&, Object& view) override;
+    void Clear() noexcept override {}
+    const char* name;
+    std::string_view owner, kind;
+    Cast cast;
+    void* item = nullptr;
+    std::weak_ptr<SceneNode> node;
+};
+template <class T> class Widget final : public WidgetField {
+public:
+    template <class V>
+    Widget(V* view, const char* name) :
+        WidgetField(view, name, shortName(typeName<T>()), [](SceneNode* n) -> void* {
+            if constexpr (std::derived_from<T, SceneNode>)
+                return dynamic_cast<T*>(n);
+            else
+                return n->Get<T>(); // a view of its own
+        }) {}
+    T* operator->() const { return static_cast<T*>(Item()); }
+    T& operator*() const { return *static_cast<T*>(Item()); }
+};
