@@ -6,6 +6,11 @@ set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
 option(QUORVIA_TESTS "Build the tests, everything with sanitizers" OFF)
 option(QUORVIA_BENCH "Build the measures" OFF)
 
+find_program(CMAKE_CXX_COMPILER_LAUNCHER ccache) # used where there is one
+if(NOT CMAKE_CXX_COMPILER_LAUNCHER)
+    set(CMAKE_CXX_COMPILER_LAUNCHER "")
+endif()
+
 find_package(Qt6 6.4 REQUIRED COMPONENTS Core Gui Network Qml Quick Test)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)

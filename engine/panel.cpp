@@ -2,7 +2,7 @@
 
 Tween Panel::Change(PanelBody::Measure m, double to, double seconds) {
     return Tween::To(
-        *this, seconds, [=, this] { return Get(m); }, [=, this](double v) { Set(m, v); }, to);
+        *this, seconds, [=, this] { return Read(m); }, [=, this](double v) { Set(m, v); }, to);
 }
 Tween Panel::MoveOffset(QPointF to, double seconds) {
     return Tween::To(

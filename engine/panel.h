@@ -22,17 +22,19 @@ protected:
 // Something on the canvas. Where it stands is its template's matter; Offset moves it from there without a quarrel.
 class Panel : public SceneNode {
 public:
-    QPointF Position() const { return {Get(PanelBody::X), Get(PanelBody::Y)}; }
+    // A plain one that fills its parent, in front of what is there.
+    static Panel& New(SceneNode& parent, const QString& name);
+    QPointF Position() const { return {Read(PanelBody::X), Read(PanelBody::Y)}; }
     void SetPosition(QPointF p) { Set(PanelBody::X, p.x()), Set(PanelBody::Y, p.y()); }
-    QSizeF Size() const { return {Get(PanelBody::Width), Get(PanelBody::Height)}; }
+    QSizeF Size() const { return {Read(PanelBody::Width), Read(PanelBody::Height)}; }
     void SetSize(QSizeF s) { Set(PanelBody::Width, s.width()), Set(PanelBody::Height, s.height()); }
-    QPointF Offset() const { return {Get(PanelBody::OffsetX), Get(PanelBody::OffsetY)}; }
+    QPointF Offset() const { return {Read(PanelBody::OffsetX), Read(PanelBody::OffsetY)}; }
     void SetOffset(QPointF p) { Set(PanelBody::OffsetX, p.x()), Set(PanelBody::OffsetY, p.y()); }
-    double Scale() const { return Get(PanelBody::Scale); }
+    double Scale() const { return Read(PanelBody::Scale); }
     void SetScale(double s) { Set(PanelBody::Scale, s); }
-    double Rotation() const { return Get(PanelBody::Rotation); } // degrees, clockwise
+    double Rotation() const { return Read(PanelBody::Rotation); } // degrees, clockwise
     void SetRotation(double r) { Set(PanelBody::Rotation, r); }
-    double Alpha() const { return Get(PanelBody::Alpha); }
+    double Alpha() const { return Read(PanelBody::Alpha); }
     void SetAlpha(double a) { Set(PanelBody::Alpha, a); }
 
     QPointF ToCanvas(QPointF local) const { return panel.ToCanvas(local); }
@@ -52,7 +54,7 @@ protected:
     explicit Panel(PanelBody& b) : SceneNode(b), panel(b) {}
 
 private:
-    double Get(PanelBody::Measure m) const { return panel.Get(m); }
+    double Read(PanelBody::Measure m) const { return panel.Get(m); }
     void Set(PanelBody::Measure m, double v) { panel.Set(m, v); }
     Tween Change(PanelBody::Measure m, double to, double seconds);
     PanelBody& panel;

@@ -43,6 +43,16 @@ QString SceneItem::Place() const {
     return c ? c->baseUrl().fileName() : QStringLiteral("scene");
 }
 
+Panel& Panel::New(SceneNode& parent, const QString& name) {
+    auto& under = dynamic_cast<QQuickItem&>(parent.Body());
+    auto* item = new PanelItem(&under);
+    item->setObjectName(name);
+    auto fill = [item, &under] { item->setSize(under.size()); };
+    QObject::connect(&under, &QQuickItem::widthChanged, item, fill);
+    QObject::connect(&under, &QQuickItem::heightChanged, item, fill);
+    fill();
+    return item->Node();
+}
 double SceneItem::Get(Measure m) const {
     switch (m) {
         case X:

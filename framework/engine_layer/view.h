@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/widgets.h"
+#include "framework/core/event_map.h"
 #include "framework/core/mediation.h"
 
+class IContext;
 class TorvikAppExtension;
 
 // A node's behaviour that belongs to the app: it is injected, has its widgets by name, and gets its mediator. Its
@@ -56,6 +58,14 @@ protected:
 
 private:
     SignalBindings bindings;
+};
+
+// The mediator of a V. It maps its events in OnViewEnable; they are unmapped when the view is disabled.
+template <class V> class MediatorOf : public Mediator {
+protected:
+    Inject<V> View{this};
+    Inject<IEventMap> EventMap{this};
+    void OnViewDisable() override { EventMap->UnmapAll(); }
 };
 
 // A part of the view's template: `Widget<Button> button{this, "button"};` Found once, when the view is made; a missing

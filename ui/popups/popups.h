@@ -1,0 +1,108 @@
+#pragma once
+#include <functional>
+#include "ui/controls/ui_control.h"
+
+namespace learning {
+enum class NotEnoughHeartsPopupMode;
+enum class RateAppContext;
+}
+namespace lesson_screens {
+struct LessonResumePopupData;
+}
+namespace palace {
+struct InventoryPopupData;
+struct MemoryPalaceGenericPopupData;
+struct MemoryPalaceModePopupData;
+struct MemoryPalaceNotEnoughHeartsPopupData;
+struct MemoryPalaceOpenRoomPopupData;
+struct MemoryPalaceTransferNextRoomPopupData;
+struct MemoryPalaceTransferRewardPopupData;
+struct OpenRoomSuccessPopupData;
+struct RoomUnlockPopupData;
+struct TransferRoomInfoPopupData;
+}
+namespace palace_engine {
+struct IItemData;
+}
+
+namespace ui {
+struct GenericPopupData;
+struct InfoPopupData;
+
+class PopupBase : public UIControl, public Registered<PopupBase> {
+public:
+    const TypeKey dataType;
+
+protected:
+    PopupBase(const char* n, UIControlConfiguration c, TypeKey d) :
+        UIControl(n, SingleInstance | DestroyOnDeactivation, {c}), dataType(d) {}
+};
+// A popup. One with data hands them to its mediator, which injects a Data.
+template <class Data = void> class Popup : public PopupBase {
+public:
+    Popup(const char* n, UIControlConfiguration c) : PopupBase(n, c, &typeInfo<Data>) {}
+};
+template <> class Popup<void> : public PopupBase {
+public:
+    Popup(const char* n, UIControlConfiguration c) : PopupBase(n, c, nullptr) {}
+};
+
+// Every popup of the app.
+struct Popups {
+private:
+    using For = UIControlConfiguration;
+
+public:
+    inline static const Popup<GenericPopupData> Generic{"GenericPopup", {"GenericPopup", RootLayer::CanvasPopups00, For::AnyDevice, true}};
+    inline static const Popup<palace::MemoryPalaceGenericPopupData> MemoryPalaceGeneric{
+        "MemoryPalaceGenericPopup", {"MemoryPalaceGenericPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<learning::NotEnoughHeartsPopupMode> NotEnoughHearts{
+        "NotEnoughHeartsPopup", {"NotEnoughHeartsPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> LessonHeartsTutorial{"LessonHeartsTutorialPopup",
+                                                     {"LessonHeartsTutorialPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<lesson_screens::LessonResumePopupData> LessonResume{"LessonResumePopup",
+                                                                                  {"LessonResumePopup", RootLayer::CanvasPopups01Expand}};
+    inline static const Popup<palace::MemoryPalaceModePopupData> MemoryPalaceMode{"MemoryPalaceModePopup",
+                                                                                  {"MemoryPalaceModePopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::InventoryPopupData> Inventory{"InventoryPopup", {"InventoryPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<> MemoryPalaceHeartsTutorial{"MemoryPalaceHeartsTutorialPopup",
+                                                           {"MemoryPalaceHeartsTutorialPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::MemoryPalaceNotEnoughHeartsPopupData> MemoryPalaceNotEnoughHearts{
+        "MemoryPalaceNotEnoughHeartsPopup", {"MemoryPalaceNotEnoughHeartsPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::MemoryPalaceOpenRoomPopupData> MemoryPalaceOpenRoom{
+        "MemoryPalaceOpenRoomPopup", {"MemoryPalaceOpenRoomPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::RoomUnlockPopupData> MemoryPalaceRoomUnlock{
+        "MemoryPalaceRoomUnlockPopup", {"MemoryPalaceRoomUnlockPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::OpenRoomSuccessPopupData> MemoryPalaceOpenRoomSuccess{
+        "MemoryPalaceOpenRoomSuccessPopup", {"MemoryPalaceOpenRoomSuccessPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace_engine::IItemData> Note{"NotePopup", {"NotePopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<std::function<void()>> NoteTutorial{"NoteTutorialPopup", {"NoteTutorialPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::MemoryPalaceTransferRewardPopupData> MemoryPalaceTransferReward{
+        "MemoryPalaceTransferRewardPopup", {"MemoryPalaceTransferRewardPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::MemoryPalaceTransferNextRoomPopupData> MemoryPalaceTransferNextRoom{
+        "MemoryPalaceTransferNextRoomPopup", {"MemoryPalaceTransferNextRoomPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<> MemoryPalaceTransferNotifications{"MemoryPalaceTransferNotificationsPopup",
+                                                                  {"MemoryPalaceTransferNotificationsPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<palace::OpenRoomSuccessPopupData> OpenRoomSuccess{"OpenRoomSuccessPopup",
+                                                                                {"OpenRoomSuccessPopup", RootLayer::CanvasPopups01Expand}};
+    inline static const Popup<palace::RoomUnlockPopupData> RoomUnlock{"RoomUnlockPopup",
+                                                                      {"RoomUnlockPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<InfoPopupData> Info{"InfoPopup", {"InfoPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> Loci{"LociPopup", {"LociPopup", RootLayer::CanvasPopups02Expand}};
+    inline static const Popup<> LociPalaceTutorial{"LociPalaceTutorialPopup", {"LociPalaceTutorial", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> Hearts{"HeartsPopup", {"HeartsPopup", RootLayer::CanvasPopups02Expand}};
+    inline static const Popup<> DeleteAccount{"DeleteAccountPopup", {"DeleteAccountPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<std::function<void()>> NotificationsRequestPopup{
+        "NotificationsRequestPopup", {"NotificationsRequestPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<std::function<void()>> NotificationsRequestPopupPalaces{
+        "NotificationsRequestPopup", {"NotificationsRequestMemoryPalacePopup", RootLayer::CanvasPopups00}};
+    inline static const Popup<palace::TransferRoomInfoPopupData> TransferRoomInfo{
+        "TransferRoomInfoPopup", {"TransferRoomInfoPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<learning::RateAppContext> RateAppPopup{"RateAppPopup", {"RateAppPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> RateAppSuccess{"RateAppSuccessPopup", {"RateAppSuccessPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> Login{"LoginPopup", {"LoginPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<> StreakLost{"StreakLostPopup", {"StreakLostPopup", RootLayer::CanvasPopups01Expand}};
+    inline static const Popup<> StreakExtendedInPalace{"StreakExtendedInPalacePopup",
+                                                       {"StreakExtendedInPalacePopup", RootLayer::CanvasPopups01}};
+};
+}
