@@ -1,6 +1,7 @@
 #pragma once
 #include <QPointF>
 #include <QRectF>
+#include <QVariant>
 #include "engine/color.h"
 #include "engine/scene_node.h"
 #include "engine/tween.h"
@@ -14,6 +15,10 @@ public:
     virtual QPointF ToCanvas(QPointF local) const = 0;
     virtual QPointF FromCanvas(QPointF canvas) const = 0;
     virtual void MoveTo(SceneNode& parent, int index) = 0; // -1: as the last, in front of its siblings
+    virtual void SetProperty(const char* name, const QVariant& value) = 0;
+    virtual QVariant Property(const char* name) const = 0;
+    virtual void LayOut() = 0;
+    virtual void Changed() = 0;
 
 protected:
     ~PanelBody() = default;
@@ -43,6 +48,14 @@ public:
     void MoveTo(SceneNode& parent, int index = -1) { panel.MoveTo(parent, index); }
     void MoveToFront() { panel.MoveTo(*Parent(), -1); }
 
+    // Tells the template something to show: a property that it declares, or the `state` that every item has.
+    void SetProperty(const char* name, const QVariant& value) { panel.SetProperty(name, value); }
+    QVariant Property(const char* name) const { return panel.Property(name); }
+    void SetState(const QString& state) { SetProperty("state", state); }
+    QString State() const { return Property("state").toString(); }
+    // Columns and rows place their children before the next picture is drawn; this makes them do it now.
+    void LayOut() { panel.LayOut(); }
+
     Tween MoveOffset(QPointF to, double seconds);
     Tween MovePosition(QPointF to, double seconds);
     Tween Resize(QSizeF to, double seconds);
@@ -52,6 +65,14 @@ public:
 
 protected:
     explicit Panel(PanelBody& b) : SceneNode(b), panel(b) {}
+    void Changed() { panel.Changed(); }
+    // Sets a value that the looks follow, and says whether it was new.
+    template <class T> bool Store(T& value, const T& to) {
+        if (value == to) return false;
+        value = to;
+        Changed();
+        return true;
+    }
 
 private:
     double Read(PanelBody::Measure m) const { return panel.Get(m); }

@@ -2,9 +2,13 @@
 #include <QFileInfo>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include "engine/art.h"
 #include "engine/items/scene_item.h"
 
-Templates::Templates(QQmlEngine& e) : engine(e) { current = this; }
+Templates::Templates(QQmlEngine& e) : engine(e) {
+    current = this;
+    installArt(engine);
+}
 Templates::~Templates() { current = nullptr; }
 void Templates::Release(const QString& path) {
     if (!loaded.erase(path)) return;
@@ -22,7 +26,7 @@ QQmlComponent& Templates::Load(const QString& path) {
     throw TemplateException(error);
 }
 SceneNode& Templates::Make(const QString& path, SceneNode& under, bool active) {
-    auto& parent = dynamic_cast<QQuickItem&>(under.Body());
+    auto& parent = SceneItem::HolderOf(under);
     auto& component = Load(path);
     std::unique_ptr<QObject> made(component.beginCreate(engine.rootContext()));
     auto* item = qobject_cast<SceneItem*>(made.get());

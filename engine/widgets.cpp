@@ -1,29 +1,23 @@
 #include "engine/widgets.h"
 #include <QLineF>
+#include <algorithm>
+#include <cmath>
 #include "engine/stage.h"
 
-// Stores a new value and says whether it was new.
-template <class T> static bool change(T& value, const T& to) {
-    if (value == to) return false;
-    value = to;
-    return true;
-}
-void TouchArea::SetInteractable(bool on) {
-    if (change(interactable, on)) Changed();
-}
 TouchArea::Touch TouchArea::Next(QPointF at) {
     QPointF canvas = ToCanvas(at);
     return last = {at, canvas, canvas - last.canvas};
 }
+
 void TouchArea::Press(QPointF at) {
     if (pressed || !interactable) return;
     last.canvas = start = ToCanvas(at);
-    pressed = true;
     dragging = false;
-    Changed();
+    Store(pressed, true);
     Stage::Guard("touch", [&] { OnPointerEnter(); });
     Stage::Guard("touch", [&] { OnPointerDown(Next(at)); });
 }
+
 void TouchArea::Drag(QPointF to) {
     if (!pressed) return;
     constexpr double threshold = 30; // a finger is never quite still
@@ -34,42 +28,90 @@ void TouchArea::Drag(QPointF to) {
     }
     if (dragging) Stage::Guard("touch", [&] { OnDrag(touch); });
 }
+
 void TouchArea::Lift(QPointF at) {
     if (!pressed) return;
     Next(at);
     End(interactable && QRectF(QPointF(), Size()).contains(at));
 }
+
 void TouchArea::Lose() {
     if (pressed) End(false);
 }
+
 void TouchArea::End(bool click) {
-    auto life = Weak(); // a click may close the window it is in
-    pressed = false;
-    Changed();
+    Store(pressed, false);
     Stage::Guard("touch", [&] { OnPointerUp(last); });
-    if (click && !life.expired()) Stage::Guard("touch", [&] { OnPointerClick(last); });
-    if (click && !life.expired()) Stage::Guard("touch", [&] { Clicked(); });
-    if (!life.expired() && std::exchange(dragging, false)) Stage::Guard("touch", [&] { OnEndDrag(last); });
-    if (!life.expired()) Stage::Guard("touch", [&] { OnPointerExit(); });
+    if (click) Stage::Guard("touch", [&] { OnPointerClick(last); });
+    if (click) Stage::Guard("touch", [&] { Clicked(); });
+    if (std::exchange(dragging, false)) Stage::Guard("touch", [&] { OnEndDrag(last); });
+    Stage::Guard("touch", [&] { OnPointerExit(); });
 }
-void Label::SetText(const QString& t) {
-    if (change(text, t)) Changed();
+
+void Progress::SetValue(double v) { Store(value, std::isnan(v) ? 0. : std::clamp(v, 0., 1.)); }
+
+Tween Progress::FillTo(double to, double seconds) {
+    return Tween::To(
+        *this, seconds, [this] { return value; }, [this](double v) { SetValue(v); }, to);
 }
-void Label::SetColorName(const QString& name) {
-    if (change(colorName, name)) Changed();
-}
-void Button::SetText(const QString& t) {
-    if (change(text, t)) Changed();
-}
-void Toggle::SetIsOnSilent(bool on) {
-    if (change(isOn, on)) Changed();
-}
+
 void Toggle::SetIsOn(bool on) {
-    if (!change(isOn, on)) return;
-    Changed();
-    OnValueChanged(on);
+    if (Store(isOn, on)) OnValueChanged(on);
 }
+
 void Toggle::Clicked() {
     Button::Clicked();
     SetIsOn(!isOn);
+}
+
+double Slider::Fit(double v) const { return std::clamp(step > 0 ? min + std::round((v - min) / step) * step : v, min, max); }
+
+void Slider::SetValue(double v) {
+    if (Store(value, Fit(v))) OnValueChanged(value);
+}
+
+void Slider::SetRange(double lowest, double highest, double by) {
+    min = lowest;
+    max = std::max(lowest, highest);
+    step = by;
+    value = Fit(value);
+    Changed();
+}
+
+void InputField::SetText(const QString& t) {
+    if (Store(text, t)) OnValueChanged(QString(text)); // a listener may set another
+}
+
+void InputField::SetInteractable(bool on) {
+    if (!on) Deselect();
+    Store(interactable, on);
+}
+
+void InputField::Select() {
+    if (interactable && Store(selected, true)) OnBeginEdit();
+}
+
+void InputField::Deselect(EndEditReason reason) {
+    if (Store(selected, false)) OnEndEdit(QString(text), reason);
+}
+
+void ScrollView::SetScrollPosition(double to) { Scrolled(std::clamp(to, 0., extent)); }
+
+void ScrollView::Scrolled(double to) {
+    if (Store(position, to)) OnScroll(to);
+}
+
+Tween ScrollView::ScrollTo(double to, double seconds) {
+    return Tween::To(
+        *this, seconds, [this] { return position; }, [this](double v) { SetScrollPosition(v); }, to);
+}
+
+double ScrollView::PositionToShow(const Panel& panel, double margin) {
+    LayOut();
+    auto rect = panel.CanvasRect();
+    auto along = [&](QPointF canvas) { return position + (horizontal ? FromCanvas(canvas).x() : FromCanvas(canvas).y()); };
+    double length = horizontal ? Size().width() : Size().height();
+    double showsEnd = along(rect.bottomRight()) + margin - length;
+    double showsStart = along(rect.topLeft()) - margin;
+    return std::clamp(std::min(std::max(position, showsEnd), showsStart), 0., extent);
 }

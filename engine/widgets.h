@@ -1,11 +1,12 @@
 #pragma once
+#include "engine/image.h"
 #include "engine/panel.h"
 #include "framework/core/listeners.h"
 
 // Widgets as the app sees them: state and signals. Their items are in items/, their looks in the kit. Setting a value
-// that is already there does nothing; Silent() sets one without telling.
+// that is already there does nothing; the silent setters set one without telling.
 
-// Hears touches. One touch comes as down, begin drag, drag, up, click, end drag, exit; losing it, or being hidden
+// Hears touches. One touch comes as enter, down, begin drag, drag, up, click, end drag, exit; losing it, or being hidden
 // under it, still brings up and end drag.
 class TouchArea : public Panel {
 public:
@@ -17,7 +18,8 @@ public:
     Signal<Touch> OnPointerDown, OnBeginDrag, OnDrag, OnPointerUp, OnPointerClick, OnEndDrag;
     Signal<> OnPointerEnter, OnPointerExit;
     bool IsInteractable() const { return interactable; }
-    void SetInteractable(bool on);
+    // One that is not still keeps touches from what lies under it.
+    void SetInteractable(bool on) { Store(interactable, on); }
     bool IsPressed() const { return pressed; }
 
     // What the item reports of a finger.
@@ -29,41 +31,68 @@ public:
 protected:
     using Panel::Panel;
     virtual void Clicked() {}
-    virtual void Changed() = 0; // what the item shows
-    bool interactable = true, pressed = false;
 
 private:
     Touch Next(QPointF at);
     void End(bool click);
     Touch last;
     QPointF start;
-    bool dragging = false;
+    bool interactable = true, pressed = false, dragging = false;
 };
 
 class Label : public Panel {
 public:
     const QString& Text() const { return text; }
-    void SetText(const QString& t);
+    void SetText(const QString& t) { Store(text, t); }
     // A theme's colour by its name; empty: the template's own.
     const QString& ColorName() const { return colorName; }
-    void SetColorName(const QString& name);
+    void SetColorName(const QString& name) { Store(colorName, name); }
     Signal<QString> OnLink;
 
 protected:
     using Panel::Panel;
-    virtual void Changed() = 0;
+
+private:
     QString text, colorName;
+};
+
+// Shows what its template says until it is given an image.
+class Picture : public Panel {
+public:
+    const Image& GetImage() const { return image; }
+    void SetImage(const Image& i) { Store(image, i); }
+
+protected:
+    using Panel::Panel;
+
+private:
+    Image image;
+};
+
+class Progress : public Panel {
+public:
+    double Value() const { return value; }
+    void SetValue(double v); // 0 to 1; what is not a number counts as 0
+    Tween FillTo(double to, double seconds);
+
+protected:
+    using Panel::Panel;
+
+private:
+    double value = 0;
 };
 
 class Button : public TouchArea {
 public:
     const QString& Text() const { return text; }
-    void SetText(const QString& t);
+    void SetText(const QString& t) { Store(text, t); }
     Signal<> OnClick;
 
 protected:
     using TouchArea::TouchArea;
     void Clicked() override { OnClick(); }
+
+private:
     QString text;
 };
 
@@ -71,11 +100,88 @@ class Toggle : public Button {
 public:
     bool IsOn() const { return isOn; }
     void SetIsOn(bool on);
-    void SetIsOnSilent(bool on);
+    void SetIsOnSilent(bool on) { Store(isOn, on); }
     Signal<bool> OnValueChanged;
 
 protected:
     using Button::Button;
     void Clicked() override;
+
+private:
     bool isOn = false;
+};
+
+class Slider : public TouchArea {
+public:
+    double Value() const { return value; }
+    void SetValue(double v);
+    void SetValueSilent(double v) { Store(value, Fit(v)); }
+    // With a step, values are the lowest one and whole steps above it.
+    void SetRange(double lowest, double highest, double step = 0);
+    double Share() const { return max > min ? (value - min) / (max - min) : 0; }
+    void SetShare(double share) { SetValue(min + share * (max - min)); }
+    Signal<double> OnValueChanged;
+
+protected:
+    using TouchArea::TouchArea;
+
+private:
+    double Fit(double v) const;
+    double value = 0, min = 0, max = 1, step = 0;
+};
+
+enum class EndEditReason { Deselected, Submitted };
+
+class InputField : public Panel {
+public:
+    const QString& Text() const { return text; }
+    void SetText(const QString& t);
+    void SetTextSilent(const QString& t) { Store(text, t); }
+    const QString& Placeholder() const { return placeholder; }
+    void SetPlaceholder(const QString& t) { Store(placeholder, t); }
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool on);
+    // Dots in place of characters.
+    bool IsMasked() const { return masked; }
+    void SetMasked(bool on) { Store(masked, on); }
+    // The longest text that can be typed; 0: any.
+    int CharacterLimit() const { return characterLimit; }
+    void SetCharacterLimit(int count) { Store(characterLimit, count); }
+
+    // Whether it has the keyboard.
+    bool IsSelected() const { return selected; }
+    void Select();
+    void Deselect(EndEditReason reason = EndEditReason::Deselected);
+
+    Signal<> OnBeginEdit, OnBackspaceWhenEmpty;
+    Signal<QString> OnValueChanged;
+    Signal<QString, EndEditReason> OnEndEdit;
+
+protected:
+    using Panel::Panel;
+
+private:
+    QString text, placeholder;
+    int characterLimit = 0;
+    bool interactable = true, masked = false, selected = false;
+};
+
+// Scrolls along one direction. Positions run from 0 to Extent(), in canvas units.
+class ScrollView : public Panel {
+public:
+    double ScrollPosition() const { return position; }
+    void SetScrollPosition(double to);
+    double Extent() const { return extent; }
+    bool IsHorizontal() const { return horizontal; }
+    Tween ScrollTo(double to, double seconds);
+    // The nearest position at which this descendant is in sight, with a margin; its start when it is too long for that.
+    double PositionToShow(const Panel& panel, double margin = 0);
+    Signal<double> OnScroll; // also beyond the ends, while the finger pulls
+    Signal<> OnBeginDrag, OnEndDrag;
+
+protected:
+    using Panel::Panel;
+    void Scrolled(double to);
+    double position = 0, extent = 0;
+    bool horizontal = false;
 };

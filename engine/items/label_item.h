@@ -13,7 +13,4 @@ public:
     Q_INVOKABLE void follow(const QString& link) {
         Stage::Guard("link", [&] { OnLink(link); });
     }
-
-private:
-    void Changed() override { Q_EMIT changed(); }
 };

@@ -1,6 +1,8 @@
 #include "engine/items/scene_item.h"
 #include <QMatrix4x4>
 #include <QQmlContext>
+#include <QQmlProperty>
+#include "engine/templates.h"
 
 // Moves an item from where its layout puts it.
 class SceneItem::Shift : public QQuickTransform {
@@ -18,33 +20,52 @@ static SceneNode* nodeOf(QQuickItem* item) {
     auto* scene = qobject_cast<SceneItem*>(item);
     return scene ? &scene->Node() : nullptr;
 }
-static void collectNodes(const QQuickItem& at, std::vector<SceneNode*>& to) {
-    for (auto* c : at.childItems())
-        if (auto* n = nodeOf(c))
-            to.push_back(n);
-        else
-            collectNodes(*c, to);
+
+void SceneItem::CollectNodes(const QQuickItem& at, std::vector<SceneNode*>& to) {
+    for (auto* child : at.childItems()) {
+        auto* scene = qobject_cast<SceneItem*>(child);
+        if (!scene)
+            CollectNodes(*child, to);
+        else if (!scene->detached)
+            to.push_back(&scene->Node());
+    }
 }
+
+// The item keeps its parent item until it is deleted, since its bindings still read it.
+void SceneItem::Detach() {
+    detached = true;
+    setVisible(false);
+}
+
+void SceneItem::ShowActive(bool on) {
+    setVisible(on && !detached);
+    Q_EMIT activeChanged();
+}
+
 SceneNode* SceneItem::Parent() const {
+    if (detached) return nullptr;
     for (auto* p = parentItem(); p; p = p->parentItem())
         if (auto* n = nodeOf(p)) return n;
     return nullptr;
 }
+
 std::vector<SceneNode*> SceneItem::Children() const {
     std::vector<SceneNode*> all;
-    collectNodes(*this, all);
+    CollectNodes(*this, all);
     return all;
 }
+
 QString SceneItem::Kind() const {
     return QString::fromLatin1(metaObject()->className()).remove(QLatin1String("Item")).section(QLatin1Char('_'), 0, 0);
 }
+
 QString SceneItem::Place() const {
     auto* c = qmlContext(this);
     return c ? c->baseUrl().fileName() : QStringLiteral("scene");
 }
 
 Panel& Panel::New(SceneNode& parent, const QString& name) {
-    auto& under = dynamic_cast<QQuickItem&>(parent.Body());
+    auto& under = SceneItem::HolderOf(parent);
     auto* item = new PanelItem(&under);
     item->setObjectName(name);
     auto fill = [item, &under] { item->setSize(under.size()); };
@@ -53,6 +74,7 @@ Panel& Panel::New(SceneNode& parent, const QString& name) {
     fill();
     return item->Node();
 }
+
 double SceneItem::Get(Measure m) const {
     switch (m) {
         case X:
@@ -77,6 +99,7 @@ double SceneItem::Get(Measure m) const {
             return 0;
     }
 }
+
 void SceneItem::Set(Measure m, double v) {
     switch (m) {
         case X:
@@ -104,18 +127,21 @@ void SceneItem::Set(Measure m, double v) {
             return;
     }
 }
+
 QPointF SceneItem::ToCanvas(QPointF local) const {
     const QQuickItem* top = this;
     while (top->parentItem()) top = top->parentItem();
     return mapToItem(top, local);
 }
+
 QPointF SceneItem::FromCanvas(QPointF canvas) const {
     const QQuickItem* top = this;
     while (top->parentItem()) top = top->parentItem();
     return mapFromItem(top, canvas);
 }
+
 void SceneItem::MoveTo(SceneNode& parent, int index) {
-    auto& to = dynamic_cast<QQuickItem&>(parent.Body());
+    auto& to = HolderOf(parent);
     if (parentItem() != &to) setParentItem(&to);
     setParent(&to);
     auto siblings = to.childItems();
@@ -126,3 +152,16 @@ void SceneItem::MoveTo(SceneNode& parent, int index) {
     else
         stackBefore(siblings[index]);
 }
+
+void SceneItem::SetProperty(const char* name, const QVariant& value) {
+    if (!QQmlProperty::write(this, QLatin1String(name), value))
+        throw TemplateException(QStringLiteral("%1: %2 has no property \"%3\" for this value").arg(Place(), Kind(), name).toStdString());
+}
+
+QVariant SceneItem::Property(const char* name) const { return property(name); }
+static void layOutItem(QQuickItem& item) {
+    for (auto* child : item.childItems()) layOutItem(*child);
+    item.ensurePolished();
+}
+
+void SceneItem::LayOut() { layOutItem(*this); }

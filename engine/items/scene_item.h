@@ -8,20 +8,23 @@ class SceneItem : public QQuickItem, public PanelBody {
     QML_ELEMENT
     QML_UNCREATABLE("use Panel")
     Q_PROPERTY(QString name READ objectName WRITE setObjectName)
-    Q_PROPERTY(bool active READ IsActive WRITE SetActive)
+    Q_PROPERTY(bool active READ IsActive WRITE SetActive NOTIFY activeChanged)
     Q_PROPERTY(QString view MEMBER view)
+    Q_PROPERTY(QQuickItem* holder MEMBER holder)
 public:
     virtual Panel& Node() = 0;
     bool IsActive() { return Node().IsActiveSelf(); }
     void SetActive(bool on) { Node().SetActive(on); }
     QString view; // the class that gives this item its behaviour
+    QQuickItem* holder = this; // the item in it, such as a Column, that takes the children which code adds
+    static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 
     QString Name() const final { return objectName(); }
     SceneNode* Parent() const final;
     std::vector<SceneNode*> Children() const final;
-    void Detach() final { setParentItem(nullptr); }
+    void Detach() final;
     void Delete() final { delete this; }
-    void ShowActive(bool on) final { setVisible(on); }
+    void ShowActive(bool on) final;
     QString Kind() const final;
     QString Place() const final;
     double Get(Measure m) const final;
@@ -29,22 +32,30 @@ public:
     QPointF ToCanvas(QPointF local) const final;
     QPointF FromCanvas(QPointF canvas) const final;
     void MoveTo(SceneNode& parent, int index) final;
+    void SetProperty(const char* name, const QVariant& value) final;
+    QVariant Property(const char* name) const final;
+    void LayOut() final;
+    void Changed() final { Q_EMIT changed(); }
 
 Q_SIGNALS:
     void changed(); // something that the looks follow
+    void activeChanged();
 
 protected:
     using QQuickItem::QQuickItem;
 
 private:
     class Shift;
+    static void CollectNodes(const QQuickItem& at, std::vector<SceneNode*>& to);
     Shift* shift = nullptr; // made when it is first moved from its place
+    bool detached = false;
 };
 
 // The rest of an item class for the widget W.
 template <class W> class ItemOf : public SceneItem, public W {
 public:
     Panel& Node() final { return *this; }
+    using SceneItem::Changed;
 
 protected:
     explicit ItemOf(QQuickItem* parent) : SceneItem(parent), W(static_cast<PanelBody&>(*this)) {}

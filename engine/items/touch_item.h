@@ -7,13 +7,7 @@
 template <class W> class TouchItemOf : public ItemOf<W> {
 protected:
     explicit TouchItemOf(QQuickItem* parent) : ItemOf<W>(parent) { this->setAcceptedMouseButtons(Qt::LeftButton); }
-    void Changed() override { Q_EMIT this->changed(); }
-    void mousePressEvent(QMouseEvent* e) override {
-        if (this->IsInteractable())
-            this->Press(e->position());
-        else
-            e->ignore();
-    }
+    void mousePressEvent(QMouseEvent* e) override { this->Press(e->position()); }
     void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position()); }
     void mouseReleaseEvent(QMouseEvent* e) override { this->Lift(e->position()); }
     void mouseUngrabEvent() override { this->Lose(); }
@@ -24,6 +18,17 @@ protected:
         else
             e->ignore();
     }
+};
+
+class TouchAreaItem : public TouchItemOf<TouchArea> {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(TouchArea)
+    Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
+    Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
+    // Whether its drags stay its own inside a scroll view, which otherwise takes them over.
+    Q_PROPERTY(bool keepsDrag READ keepMouseGrab WRITE setKeepMouseGrab)
+public:
+    explicit TouchAreaItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
 };
 
 class ButtonItem : public TouchItemOf<Button> {
@@ -45,4 +50,28 @@ class ToggleItem : public TouchItemOf<Toggle> {
     Q_PROPERTY(bool on READ IsOn WRITE SetIsOnSilent NOTIFY changed)
 public:
     explicit ToggleItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
+};
+
+class SliderItem : public TouchItemOf<Slider> {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Slider)
+    Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
+    Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
+    Q_PROPERTY(double value READ Value WRITE SetValueSilent NOTIFY changed)
+    Q_PROPERTY(double share READ Share NOTIFY changed)
+public:
+    explicit SliderItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) { setKeepMouseGrab(true); }
+    Q_INVOKABLE void slide(double share) {
+        if (IsInteractable()) Stage::Guard("touch", [&] { SetShare(share); });
+    }
+
+private:
+    void mousePressEvent(QMouseEvent* e) override {
+        TouchItemOf::mousePressEvent(e);
+        slide(e->position().x() / width());
+    }
+    void mouseMoveEvent(QMouseEvent* e) override {
+        TouchItemOf::mouseMoveEvent(e);
+        slide(e->position().x() / width());
+    }
 };

@@ -1,0 +1,41 @@
+#include "engine/art.h"
+#include <QDir>
+#include <QFontDatabase>
+#include <QImageReader>
+#include <QPainter>
+#include <QQmlEngine>
+#include <QQuickImageProvider>
+#include "engine/image.h"
+
+namespace {
+struct IconProvider final : QQuickImageProvider {
+    IconProvider() : QQuickImageProvider(ImageType::Image) {}
+    QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override {
+        QImageReader reader(QStringLiteral(":/icons/%1.svg").arg(id.section('/', 0, 0)));
+        if (!wanted.isEmpty()) reader.setScaledSize(wanted);
+        auto icon = reader.read();
+        if (icon.isNull()) return icon;
+        QPainter painter(&icon);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+        painter.fillRect(icon.rect(), QColor('#' + id.section('/', 1)));
+        *size = icon.size();
+        return icon;
+    }
+};
+
+struct HeldImageProvider final : QQuickImageProvider {
+    HeldImageProvider() : QQuickImageProvider(ImageType::Image) {}
+    QImage requestImage(const QString& id, QSize* size, const QSize&) override {
+        auto image = ::Image::FromSource(id);
+        *size = image.Size();
+        return image.Pixels();
+    }
+};
+}
+
+void installArt(QQmlEngine& engine) {
+    if (!QFontDatabase::hasFamily("Nunito"))
+        for (auto& font : QDir(":/fonts").entryInfoList()) QFontDatabase::addApplicationFont(font.filePath());
+    engine.addImageProvider("icon", new IconProvider);
+    engine.addImageProvider("held", new HeldImageProvider);
+}

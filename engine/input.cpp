@@ -1,0 +1,33 @@
+#include "engine/input.h"
+#include <QGuiApplication>
+#include <QKeyEvent>
+
+namespace {
+struct InputBlocker final : QObject {
+    bool eventFilter(QObject* receiver, QEvent* event) override {
+        if (!receiver->isWindowType()) return false;
+        switch (event->type()) {
+            case QEvent::MouseButtonPress:
+            case QEvent::MouseButtonDblClick:
+            case QEvent::TouchBegin:
+            case QEvent::Wheel:
+                return true;
+            case QEvent::KeyPress:
+                return static_cast<QKeyEvent*>(event)->key() != Qt::Key_Escape;
+            default:
+                return false;
+        }
+    }
+};
+InputBlocker* inputBlocker = nullptr;
+}
+
+bool Input::IsBlocked() { return inputBlocker; }
+
+void Input::SetBlocked(bool blocked) {
+    if (blocked == IsBlocked()) return;
+    if (blocked)
+        qApp->installEventFilter(inputBlocker = new InputBlocker);
+    else
+        delete std::exchange(inputBlocker, nullptr);
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// The one switch over everything a finger or a keyboard can do in the window. The back key is never stopped, and a
+// touch that has begun may end.
+struct Input {
+    static void SetBlocked(bool blocked);
+    static bool IsBlocked();
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/items/scene_item.h"
+#include "engine/stage.h"
+#include "engine/widgets.h"
+
+// The kit puts a Flickable into it, which follows `scrollPosition` and reports where the finger takes it.
+class ScrollViewItem : public ItemOf<ScrollView> {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ScrollView)
+    Q_PROPERTY(double scrollPosition READ ScrollPosition NOTIFY changed)
+    Q_PROPERTY(double extent MEMBER extent NOTIFY extentChanged)
+    Q_PROPERTY(bool horizontal MEMBER horizontal NOTIFY horizontalChanged)
+public:
+    explicit ScrollViewItem(QQuickItem* parent = nullptr) : ItemOf(parent) {}
+    Q_INVOKABLE void scrolled(double to) {
+        Stage::Guard("scrolling", [&] { Scrolled(to); });
+    }
+    Q_INVOKABLE void dragged(bool on) {
+        Stage::Guard("scrolling", [&] { on ? OnBeginDrag() : OnEndDrag(); });
+    }
+    // Brings the panel that holds this item into sight, when it lies in this view.
+    Q_INVOKABLE void reveal(QQuickItem* item, double margin);
+
+Q_SIGNALS:
+    void extentChanged();
+    void horizontalChanged();
+};
+
+inline void ScrollViewItem::reveal(QQuickItem* item, double margin) {
+    if (!item || !isAncestorOf(item)) return;
+    while (!qobject_cast<SceneItem*>(item)) item = item->parentItem();
+    if (item != this) scrolled(PositionToShow(static_cast<SceneItem*>(item)->Node(), margin));
+}

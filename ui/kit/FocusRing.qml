@@ -1,0 +1,12 @@
+import QtQuick
+
+// Shows where the keyboard is, around its parent.
+Rectangle {
+    anchors.fill: parent
+    anchors.margins: -12
+    visible: parent.activeFocus
+    radius: 66
+    color: "transparent"
+    border.width: 6
+    border.color: Look.actText
+}

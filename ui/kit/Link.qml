@@ -1,0 +1,24 @@
+import QtQuick
+
+// A button that is only its text.
+Pressable {
+    id: link
+    property alias size: shown.size
+    property alias align: shown.horizontalAlignment
+    property color color: Look.actText
+
+    implicitWidth: shown.implicitWidth
+    implicitHeight: Look.touch
+    radius: 24
+
+    Txt {
+        id: shown
+        width: link.width
+        anchors.verticalCenter: parent.verticalCenter
+        horizontalAlignment: Text.AlignHCenter
+        text: link.text
+        weight: 800
+        color: link.interactable ? link.color : Look.quiet
+        opacity: link.down ? 0.6 : 1
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Engine as Engine
+
+// The image that code gives it; until then its `art`, if any.
+Engine.Picture {
+    id: picture
+    property string art
+    property int size: 270
+    property alias fillMode: shown.fillMode
+
+    implicitWidth: size
+    implicitHeight: size
+
+    Image {
+        id: shown
+        anchors.fill: parent
+        fillMode: Image.PreserveAspectFit
+        mipmap: true
+        source: picture.given || (picture.art ? "qrc:/art/" + picture.art + ".webp" : "")
+    }
+}

@@ -1,0 +1,38 @@
+import QtQuick
+
+// The root of a popup: the veil, and a card whose column holds a picture, a title, a sentence or two and buttons.
+Panel {
+    id: popup
+    default property alias content: column.data
+    property alias art: picture.art
+    property alias spacing: column.spacing
+
+    anchors.fill: parent
+    Accessible.role: Accessible.Dialog
+    onVisibleChanged: if (visible) forceActiveFocus()
+
+    TouchArea {
+        name: "overlay"
+        anchors.fill: parent
+        Rectangle { anchors.fill: parent; color: Look.veil }
+        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: wheel => wheel.accepted = true }
+    }
+    Panel {
+        name: "content"
+        anchors.centerIn: parent
+        anchors.verticalCenterOffset: -Device.keyboardHeight / 2
+        width: 930
+        height: column.height + 132
+
+        Rectangle { anchors.fill: parent; radius: 84; color: Look.card }
+        MouseArea { anchors.fill: parent }
+        Column {
+            id: column
+            x: 66; y: 72
+            width: parent.width - 132
+            spacing: 24
+            Art { id: picture; visible: art; anchors.horizontalCenter: parent.horizontalCenter }
+        }
+    }
+    TouchArea { name: "blocker"; active: false; anchors.fill: parent }
+}

@@ -1,0 +1,3 @@
+import Engine as Engine
+
+Engine.TouchArea {}
