@@ -1,0 +1,101 @@
+#include "tests/support/user.h"
+#include <QDir>
+#include <QFileInfo>
+#include <QQuickWindow>
+#include <QRegularExpression>
+#include <QTest>
+#include "engine/items/scroll_view_item.h"
+
+namespace {
+// What is visible in and below an item, from the back to the front.
+void collectVisible(QQuickItem& item, std::vector<QQuickItem*>& to) {
+    if (!item.isVisible() || item.opacity() == 0) return;
+    to.push_back(&item);
+    for (auto* child : item.childItems()) collectVisible(*child, to);
+}
+
+std::vector<QQuickItem*> visibleIn(QQuickItem& item) {
+    std::vector<QQuickItem*> all;
+    collectVisible(item, all);
+    return all;
+}
+
+QString shownText(const QQuickItem& item) {
+    if (item.inherits("QQuickTextInput")) return item.property("displayText").toString();
+    if (!item.inherits("QQuickText") && !item.inherits("QQuickTextEdit")) return {};
+    auto text = item.property("text").toString();
+    static const QRegularExpression tag("<[^>]*>");
+    bool plain = item.property("textFormat").toInt() == Qt::PlainText;
+    return plain ? text : text.replace("<br>", "\n").remove(tag);
+}
+
+void layOut(QQuickItem& item) {
+    for (auto* child : item.childItems()) layOut(*child);
+    item.ensurePolished();
+}
+}
+
+QQuickItem* User::Find(const QString& what) const {
+    static const QRegularExpression numbered("^(.+)#(\\d+)$");
+    auto* at = window.contentItem();
+    for (auto& step : what.split(" > ", Qt::SkipEmptyParts)) {
+        auto match = numbered.match(step);
+        auto name = match.hasMatch() ? match.captured(1) : step;
+        auto found = visibleIn(*at);
+        std::erase_if(found, [&](auto* item) { return item->objectName() != name && shownText(*item) != name; });
+        std::size_t index = match.hasMatch() ? match.captured(2).toUInt() : found.size() - 1;
+        if (index >= found.size()) return nullptr;
+        at = found[index];
+    }
+    return at;
+}
+
+QQuickItem& User::Get(const QString& what) const {
+    if (auto* item = Find(what)) return *item;
+    throw std::runtime_error(QString("\"%1\" is not to be seen among: %2").arg(what, Texts().join(" | ")).toStdString());
+}
+
+QStringList User::Texts(const QString& within) const {
+    QStringList texts;
+    for (auto* item : visibleIn(Get(within)))
+        if (auto text = shownText(*item); !text.isEmpty()) texts += text;
+    return texts;
+}
+
+QPoint User::Reach(QQuickItem& item) {
+    layOut(*window.contentItem());
+    for (auto* above = item.parentItem(); above; above = above->parentItem())
+        if (auto* scroll = qobject_cast<ScrollViewItem*>(above)) scroll->reveal(&item, std::min(300., scroll->height() / 4));
+    auto point = item.mapToScene(item.boundingRect().center()).toPoint();
+    if (!QRect(QPoint(), window.size()).contains(point))
+        throw std::runtime_error(("\"" + item.objectName() + shownText(item) + "\" lies outside the window").toStdString());
+    return point;
+}
+
+void User::Press(const QString& what) { QTest::mouseClick(&window, Qt::LeftButton, {}, Reach(Get(what))); }
+
+void User::Type(const QString& field, const QString& text) {
+    Press(field);
+    QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
+    if (text.isEmpty()) Key(Qt::Key_Delete);
+    for (char32_t letter : text.toUcs4())
+        QTest::sendKeyEvent(QTest::Click, &window, Qt::Key_unknown, QString::fromUcs4(&letter, 1), Qt::NoModifier);
+}
+
+void User::Drag(const QString& what, QPoint by) {
+    auto& item = Get(what);
+    auto from = Reach(item);
+    auto way = item.mapToScene(by) - item.mapToScene({});
+    constexpr int steps = 10;
+    QTest::mousePress(&window, Qt::LeftButton, {}, from);
+    for (int step = 1; step <= steps; ++step) QTest::mouseMove(&window, from + (way * step / steps).toPoint());
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way.toPoint());
+}
+
+void User::Key(Qt::Key key) { QTest::keyClick(&window, key); }
+
+void User::Picture(const QString& name) {
+    QFileInfo file(QString(QUORVIA_PICTURES "/%1.png").arg(name));
+    QDir().mkpath(file.path());
+    if (!window.grabWindow().save(file.filePath(), nullptr, 80)) throw std::runtime_error("cannot write " + file.filePath().toStdString());
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include <QAnimationDriver>
+#include <QStringList>
+
+class QQuickItem;
+class QQuickWindow;
+
+// Somebody in front of the window: sees what is visible, and presses and types with real events.
+//
+// A thing is called by its name in the template or by the text it shows. "LoginScreen > back" looks inside another one,
+// "option#2" takes the third of its name; otherwise the foremost counts.
+class User {
+public:
+    explicit User(QQuickWindow& w) : window(w) {}
+    QQuickItem* Find(const QString& what) const;
+    // These throw when it is not to be seen.
+    QQuickItem& Get(const QString& what) const;
+    QStringList Texts(const QString& within = {}) const;
+    void Press(const QString& what); // scrolls to it first
+    void Type(const QString& field, const QString& text); // in place of what is there
+    void Drag(const QString& what, QPoint by); // in canvas units
+    void Key(Qt::Key key);
+    // Writes build/pictures/NAME.png.
+    void Picture(const QString& name);
+
+private:
+    QPoint Reach(QQuickItem& item);
+    QQuickWindow& window;
+};
+
+// Lets the templates' own animations follow the stage's time instead of the clock on the wall.
+class SteppedAnimations final : public QAnimationDriver {
+public:
+    SteppedAnimations() { install(); }
+    void Pass(double seconds) {
+        if (!isRunning()) return;
+        passed += seconds;
+        advance();
+    }
+    qint64 elapsed() const override { return qint64(passed * 1000); }
+
+private:
+    void start() override {
+        passed = 0;
+        QAnimationDriver::start();
+    }
+    double passed = 0;
+};
