@@ -1,8 +1,13 @@
-# Gives TARGET what the app is drawn with, as resources:
+# add_look(NAME folders) makes the library NAME of what the app is drawn with, as resources:
 #   :/fonts, :/icons, :/art    the folders of those names in content/
 #   :/Kit                      the QML module made of ui/kit
-#   :/bundles/ui               every feature's templates (view/*.qml) side by side, and their manifest
-function(add_look target)
+#   :/bundles/ui               the folders' templates (view/*.qml) side by side, and their manifest
+function(add_look name)
+    set(target ${name}_files)
+    add_library(${target} OBJECT)
+    add_library(${name} INTERFACE)
+    target_link_libraries(${name} INTERFACE ${target} $<TARGET_OBJECTS:${target}>)
+
     foreach(kind fonts icons art)
         file(GLOB files CONFIGURE_DEPENDS content/${kind}/*.*)
         qt_add_resources(${target} ${kind} PREFIX /${kind} BASE content/${kind} FILES ${files})
@@ -14,13 +19,13 @@ function(add_look target)
     file(MAKE_DIRECTORY ${kit})
     set(qmldir "module Kit\ndepends Engine\n")
     foreach(piece IN LISTS pieces)
-        cmake_path(GET piece STEM name)
+        cmake_path(GET piece STEM type)
         file(STRINGS ${piece} singleton REGEX "^pragma Singleton")
         if(singleton)
             string(APPEND qmldir "singleton ")
         endif()
-        string(APPEND qmldir "${name} 1.0 ${name}.qml\n")
-        file(CREATE_LINK ${piece} ${kit}/${name}.qml SYMBOLIC)
+        string(APPEND qmldir "${type} 1.0 ${type}.qml\n")
+        file(CREATE_LINK ${piece} ${kit}/${type}.qml SYMBOLIC)
     endforeach()
     file(CONFIGURE OUTPUT ${kit}/qmldir CONTENT "${qmldir}")
     add_flat_resources(${target} kit /Kit ${pieces} ${kit}/qmldir)

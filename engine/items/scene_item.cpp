@@ -128,17 +128,16 @@ void SceneItem::Set(Measure m, double v) {
     }
 }
 
-QPointF SceneItem::ToCanvas(QPointF local) const {
-    const QQuickItem* top = this;
-    while (top->parentItem()) top = top->parentItem();
-    return mapToItem(top, local);
+static const QQuickItem* canvasOf(const QQuickItem& item) {
+    const QQuickItem* canvas = &item;
+    for (auto* above = item.parentItem(); above; above = above->parentItem())
+        if (nodeOf(above)) canvas = above;
+    return canvas;
 }
 
-QPointF SceneItem::FromCanvas(QPointF canvas) const {
-    const QQuickItem* top = this;
-    while (top->parentItem()) top = top->parentItem();
-    return mapFromItem(top, canvas);
-}
+QPointF SceneItem::ToCanvas(QPointF local) const { return mapToItem(canvasOf(*this), local); }
+
+QPointF SceneItem::FromCanvas(QPointF canvas) const { return mapFromItem(canvasOf(*this), canvas); }
 
 void SceneItem::MoveTo(SceneNode& parent, int index) {
     auto& to = HolderOf(parent);

@@ -15,7 +15,7 @@ public:
     virtual Panel& Node() = 0;
     bool IsActive() { return Node().IsActiveSelf(); }
     void SetActive(bool on) { Node().SetActive(on); }
-    QString view; // the class that gives this item its behaviour
+    QString view;              // the class that gives this item its behaviour
     QQuickItem* holder = this; // the item in it, such as a Column, that takes the children which code adds
     static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 

@@ -1,6 +1,7 @@
 #include "tests/support/user.h"
 #include <QDir>
 #include <QFileInfo>
+#include <QQuickItemGrabResult>
 #include <QQuickWindow>
 #include <QRegularExpression>
 #include <QTest>
@@ -97,5 +98,9 @@ void User::Key(Qt::Key key) { QTest::keyClick(&window, key); }
 void User::Picture(const QString& name) {
     QFileInfo file(QString(QUORVIA_PICTURES "/%1.png").arg(name));
     QDir().mkpath(file.path());
-    if (!window.grabWindow().save(file.filePath(), nullptr, 80)) throw std::runtime_error("cannot write " + file.filePath().toStdString());
+    // Drawn large and scaled down: the software renderer smooths no edges when it makes things smaller.
+    auto grab = window.contentItem()->grabToImage(window.size() * 3);
+    if (!grab || !QTest::qWaitFor([&] { return !grab->image().isNull(); }, 60'000)) throw std::runtime_error("the window gives no picture");
+    auto picture = grab->image().scaled(window.size() * 1.5, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    if (!picture.save(file.filePath(), nullptr, 80)) throw std::runtime_error("cannot write " + file.filePath().toStdString());
 }

@@ -16,9 +16,9 @@ public:
     // These throw when it is not to be seen.
     QQuickItem& Get(const QString& what) const;
     QStringList Texts(const QString& within = {}) const;
-    void Press(const QString& what); // scrolls to it first
+    void Press(const QString& what);                      // scrolls to it first
     void Type(const QString& field, const QString& text); // in place of what is there
-    void Drag(const QString& what, QPoint by); // in canvas units
+    void Drag(const QString& what, QPoint by);            // in canvas units
     void Key(Qt::Key key);
     // Writes build/pictures/NAME.png.
     void Picture(const QString& name);

@@ -11,6 +11,11 @@ Engine.Label {
     property alias lines: shown.maximumLineCount // longer texts end in dots
     property color color: kind === "secondary" || kind === "caps" ? Look.quiet : Look.ink
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
+    property color emphasis: Look.actText // of <b>, since all our text is bold
+
+    function styled(text) {
+        return text.replace(/\n/g, "<br>").replace(/<b>/g, `<font color="${emphasis}">`).replace(/<\/b>/g, "</font>")
+    }
 
     implicitWidth: shown.implicitWidth
     implicitHeight: shown.implicitHeight
@@ -19,7 +24,7 @@ Engine.Label {
     Txt {
         id: shown
         width: label.width
-        text: label.rich ? label.text.replace(/\n/g, "<br>") : label.text
+        text: label.rich ? label.styled(label.text) : label.text
         textFormat: label.rich ? Text.StyledText : Text.PlainText
         color: label.colorName ? Look[label.colorName] : label.color
         elide: maximumLineCount < 1000 ? Text.ElideRight : Text.ElideNone

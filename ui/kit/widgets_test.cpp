@@ -1,0 +1,135 @@
+#include "engine/widgets.h"
+#include "engine/input.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/user.h"
+#include "ui/reuse_children.h"
+
+using testing::ElementsAre;
+
+namespace widgets_test {
+struct Widgets : StageTest {
+    void Open(const QString& content) {
+        page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
+        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface()));
+        Frames();
+    }
+    template <class W> W& Get(const char* name) { return dynamic_cast<W&>(*page->Find(name)); }
+    template <class... Ts> void Note(Signal<Ts...>& signal, std::string word) {
+        signal.Add({owner.get(), [this, word](Arg<Ts>...) { heard.push_back(word); }});
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    User user{window.Surface()};
+    SceneNode* page = nullptr;
+    std::shared_ptr<Object> owner = Make<Object>();
+    std::vector<std::string> heard;
+};
+
+TEST_F(Widgets, ATouchComesInOneOrderAndEndsWhenItsItemIsHidden) {
+    Open("TouchArea { name: 'area'; anchors.fill: parent }");
+    auto& area = Get<TouchArea>("area");
+    Note(area.OnPointerDown, "down");
+    Note(area.OnBeginDrag, "begin drag");
+    Note(area.OnPointerUp, "up");
+    Note(area.OnPointerClick, "click");
+    Note(area.OnEndDrag, "end drag");
+    Note(area.OnPointerExit, "exit");
+    user.Drag("area", {0, 300});
+    EXPECT_THAT(Heard(), ElementsAre("down", "begin drag", "up", "click", "end drag", "exit"));
+
+    QTest::mousePress(&window.Surface(), Qt::LeftButton, {}, {100, 100});
+    QTest::mouseMove(&window.Surface(), {100, 200});
+    area.SetActive(false);
+    QTest::mouseRelease(&window.Surface(), Qt::LeftButton, {}, {100, 200});
+    EXPECT_THAT(Heard(), ElementsAre("down", "begin drag", "up", "end drag", "exit"));
+}
+
+TEST_F(Widgets, NoClickWhileInputIsBlockedOrThroughAButtonThatIsOff) {
+    Open("Button { name: 'under' } Button { name: 'over'; interactable: false }");
+    Note(Get<Button>("under").OnClick, "under");
+    Note(Get<Button>("over").OnClick, "over");
+    user.Press("over");
+    Get<Button>("over").SetInteractable(true);
+    Input::SetBlocked(true);
+    user.Press("over");
+    Input::SetBlocked(false);
+    EXPECT_THAT(Heard(), ElementsAre());
+    user.Press("over");
+    EXPECT_THAT(Heard(), ElementsAre("over"));
+}
+
+TEST_F(Widgets, AFieldReportsWhatTheUserDoesAndShowsWhatCodeSets) {
+    Open("Body { Field { name: 'word'; characterLimit: 3 } }");
+    auto& field = Get<InputField>("word");
+    Note(field.OnBeginEdit, "begin");
+    Note(field.OnValueChanged, "change");
+    Note(field.OnBackspaceWhenEmpty, "nothing to erase");
+    field.OnEndEdit.Add({owner.get(), [&](const QString& text, EndEditReason reason) {
+                             heard.push_back(text.toStdString() + (reason == EndEditReason::Submitted ? " submitted" : " left"));
+                         }});
+    user.Press("word");
+    user.Key(Qt::Key_Backspace);
+    user.Type("word", "süße");
+    user.Key(Qt::Key_Return);
+    EXPECT_THAT(Heard(), ElementsAre("begin", "nothing to erase", "change", "change", "change", "süß submitted"));
+
+    field.SetTextSilent("fox");
+    field.SetMasked(true);
+    EXPECT_THAT(user.Texts(), ElementsAre("•••"));
+    field.Select();
+    page->SetActive(false);
+    EXPECT_THAT(Heard(), ElementsAre("begin", "fox left"));
+}
+
+TEST_F(Widgets, AScrollViewTakesOverADragAndFollowsCode) {
+    Open(R"(ScrollView {
+        name: "list"; anchors.fill: parent; spacing: 0; after: 0
+        Button { name: "first"; height: 2000 }
+        Button { name: "second"; height: 2000 }
+        Field { name: "last" }
+    })");
+    auto& list = Get<ScrollView>("list");
+    Note(Get<Button>("first").OnClick, "click");
+    user.Drag("first", {0, -600});
+    EXPECT_GT(list.ScrollPosition(), 300);
+    EXPECT_THAT(Heard(), ElementsAre());
+
+    list.SetScrollPosition(1000);
+    EXPECT_NEAR(Get<Button>("second").CanvasRect().top(), 1000, 1);
+    Get<InputField>("last").Select();
+    Frames();
+    EXPECT_NEAR(list.ScrollPosition(), list.Extent(), 1) << "what has the keyboard is in sight";
+}
+
+TEST_F(Widgets, ASliderKeepsToItsStepsAndItsSilentSetterSaysNothing) {
+    Open("Body { Slider { name: 'volume'; width: parent.width } }");
+    auto& slider = Get<Slider>("volume");
+    Note(slider.OnValueChanged, "change");
+    slider.SetRange(10, 20, 4);
+    slider.SetValueSilent(99);
+    EXPECT_EQ(slider.Value(), 20);
+    user.Press("volume");
+    EXPECT_EQ(slider.Value(), 14);
+    EXPECT_THAT(Heard(), ElementsAre("change"));
+}
+
+TEST_F(Widgets, APictureShowsTheImageItIsGiven) {
+    Open("Picture { name: 'picture'; anchors.fill: parent; art: 'fox' }");
+    QImage green(8, 8, QImage::Format_RGB32);
+    green.fill(Qt::green);
+    EXPECT_FALSE(Image::Decode("no picture"));
+    Get<Picture>("picture").SetImage(Image::Decode(Image(green).EncodeToPng()));
+    auto shown = window.Surface().grabWindow();
+    EXPECT_EQ(shown.pixelColor(shown.rect().center()), QColor(Qt::green));
+}
+
+TEST_F(Widgets, AListKeepsItsChildrenAndHidesTheSurplus) {
+    Open("Stack { name: 'list'; Label { text: 'one' } Label { text: 'two' } Label { text: 'three' } }");
+    auto& list = Get<Panel>("list");
+    EXPECT_EQ(ui::reuseChildren<Label>(list, "None", 1).size(), 1u);
+    EXPECT_THAT(user.Texts(), ElementsAre("one"));
+    ui::reuseChildren<Label>(list, "None", 2)[0]->Destroy();
+    EXPECT_EQ(ui::reuseChildren<Label>(list, "None", 2)[1]->Text(), "three");
+    EXPECT_THROW(ui::reuseChildren<Button>(list, "None", 1), TemplateException);
+}
+}
