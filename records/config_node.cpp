@@ -1,0 +1,9 @@
+#include "records/config_node.h"
+
+namespace records {
+QString ConfigNode::ToJson(bool indented) const {
+    Fields fields;
+    const_cast<ConfigNode*>(this)->Members(fields); // only takes addresses
+    return printJson(fields.Write(), indented);
+}
+}

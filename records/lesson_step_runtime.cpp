@@ -1,0 +1,10 @@
+#include "records/lesson_step_runtime.h"
+
+namespace records {
+LessonStepRuntime::LessonStepRuntime(const LessonStep& step, const QString& dataRaw) :
+    Step(step), DataRaw(dataRaw), secondsLeft(step.HasTimer() ? step.TimeLimit : 0) {}
+
+void LessonStepRuntime::DecrementSecondsLeft() {
+    if (secondsLeft > 0) --secondsLeft;
+}
+}

@@ -1,0 +1,5 @@
+#pragma once
+
+namespace records {
+enum class ThemeSetting { Auto, Light, Dark };
+}

@@ -1,0 +1,113 @@
+#include "records/typed_answers.h"
+#include <QRegularExpression>
+#include <algorithm>
+#include "records/misspelling_distance.h"
+
+namespace records {
+namespace {
+using MisspellingDistance::IsStringsEqual;
+
+QString plain(const QString& text) { return text.trimmed().toLower(); }
+
+QString withoutPunctuation(const QString& text) {
+    static const QRegularExpression punctuation(R"re([.,#_\-@%&/|()"`])re");
+    return text.trimmed().remove(punctuation);
+}
+
+enum class FirstWord { Loose, Strict };
+
+bool isSameStreet(const QString& typed, const QString& right, FirstWord firstWord) {
+    const QStringList typedWords = withoutPunctuation(typed).toLower().split(' ');
+    const QStringList rightWords = withoutPunctuation(right).toLower().split(' ');
+    if (firstWord == FirstWord::Strict && typedWords.first() != rightWords.first()) return false;
+    return std::ranges::equal(typedWords, rightWords,
+                              [](const QString& word, const QString& rightWord) { return IsStringsEqual(word, rightWord); });
+}
+
+// The positions of the inputs that an option accepts: by its main wording first, then by the others.
+std::vector<int> inputsAcceptedBy(const ReorderInputOption& option, const QStringList& inputs) {
+    const QStringList wordings = option.text.split(',');
+    std::vector<int> accepted;
+    for (qsizetype i = 0; i < wordings.size(); ++i) {
+        const QString wording = plain(wordings[i]);
+        for (int position = 0; position < inputs.size(); ++position)
+            if (i == 0 ? IsStringsEqual(inputs[position], wording) : inputs[position] == wording) accepted.push_back(position);
+    }
+    return accepted;
+}
+
+// Gives each option an input of its own. First come, first served is not enough: "door" accepts "dog", and would take it from the
+// option "dog", which does not accept "door". So an option gives its input up when it can have another.
+struct InputMatching {
+    std::vector<std::vector<int>> acceptedByOption;
+    std::vector<int> optionOfInput;
+    std::vector<bool> asked;
+
+    bool Place(int option) {
+        const std::vector<int>& accepted = acceptedByOption[option];
+        auto input = std::ranges::find_if(accepted, [&](int candidate) { return optionOfInput[candidate] < 0; });
+        if (input == accepted.end()) input = std::ranges::find_if(accepted, [&](int candidate) { return Free(candidate); });
+        if (input == accepted.end()) return false;
+        optionOfInput[*input] = option;
+        return true;
+    }
+
+    bool Free(int input) {
+        if (asked[input]) return false;
+        asked[input] = true;
+        return Place(optionOfInput[input]);
+    }
+};
+}
+
+bool judgeSimpleInput(const LessonStepDataSimpleInput& step, const QString& typed) {
+    const QString input = typed.trimmed();
+    if (input.isEmpty()) return false;
+    switch (step.ValidationMode) {
+        case SimpleInputStepValidationMode::FULL_STRING_STRICT:
+            return input == step.simpleInputAnswer;
+        case SimpleInputStepValidationMode::FULL_STRING_LIGHT:
+            return IsStringsEqual(input.toLower(), step.simpleInputAnswer.toLower());
+    }
+    return false;
+}
+
+AddressVerdict judgeAddress(const LessonStepDataAddress& step, const LessonStepDataAnswerAddress& typed) {
+    AddressVerdict verdict;
+    // For a city it is the length of what was typed that decides how many slips are allowed.
+    verdict.city = !step.addressCity.isNull() && IsStringsEqual(plain(step.addressCity), plain(typed.addressCity));
+    verdict.state = !step.addressUSState.isNull() && typed.addressUSState == step.addressUSState;
+    verdict.zip = !step.addressZip.isNull() && withoutPunctuation(typed.addressZip) == withoutPunctuation(step.addressZip);
+    verdict.streetNumber = !step.addressStreetNumber.isNull() && withoutPunctuation(typed.addressStreetNumber).toLower() ==
+                                                                     withoutPunctuation(step.addressStreetNumber).toLower();
+    const QString& alternative = step.addressAlternativeNumericStreetName;
+    verdict.streetName = !step.addressStreetName.isNull() &&
+                         (isSameStreet(typed.addressStreetName, step.addressStreetName, FirstWord::Loose) ||
+                          (!alternative.trimmed().isEmpty() && isSameStreet(typed.addressStreetName, alternative, FirstWord::Strict)));
+
+    const bool isRestRight =
+        step.Format == AddressFormat::CITY_US_STATE_ZIP
+            ? verdict.zip
+            : step.Format == AddressFormat::STREET_NUMBER_STREET_NAME_CITY_US_STATE && verdict.streetName && verdict.streetNumber;
+    verdict.isRight = verdict.city && verdict.state && isRestRight;
+    return verdict;
+}
+
+std::vector<int> judgeReorderInput(const ReorderInputData& step, const QStringList& typed) {
+    const int count = int(step.options.size());
+    QStringList inputs;
+    for (const QString& text : typed.mid(0, count)) inputs.append(plain(text));
+
+    InputMatching matching{.optionOfInput = std::vector<int>(count, -1)};
+    for (int option = 0; option < count; ++option) {
+        std::vector<int>& accepted = matching.acceptedByOption.emplace_back(inputsAcceptedBy(step.options[option], inputs));
+        if (step.OrderMode == ReorderInputOrderMode::Strict) std::erase_if(accepted, [&](int position) { return position != option; });
+        matching.asked.assign(count, false);
+        matching.Place(option);
+    }
+
+    std::vector<int> results(count);
+    for (int position = 0; position < count; ++position) results[position] = matching.optionOfInput[position] < 0 ? -1 : position;
+    return results;
+}
+}
