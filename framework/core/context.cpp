@@ -103,6 +103,7 @@ void Corvane::Stop() {
     root->Stop();
     root = nullptr;
 }
+void Corvane::Free() { root = nullptr; }
 IInjectionBinder& Corvane::Binder() {
     if (!root) throw ContextException(ContextExceptionType::ContextNotStarted);
     return *root->GetExtension<MVCSExtension>().InjectionBinder;

@@ -9,6 +9,7 @@ public:
     static bool IsRunning() { return !!root; }
     static std::shared_ptr<IContext> Context(ContextParams params = {});
     static void Stop();
+    static void Free(); // after quitting: the context goes without announcing a stop
     template <class T> static std::shared_ptr<T> Get() { return Binder().Get<T>(); }
 
 private:

@@ -4,6 +4,7 @@
 bool Listeners::Contains(const AnyCallback& c) const { return items && std::find(items->begin(), items->end(), c) != items->end(); }
 void Listeners::Add(AnyCallback c) {
     auto next = items ? *items : std::vector<AnyCallback>();
+    std::erase_if(next, [](auto& old) { return !old.IsAlive(); });
     next.push_back(std::move(c));
     items = items.Make(std::move(next));
 }
@@ -16,13 +17,36 @@ void Listeners::Remove(const AnyCallback& c) {
     items = next.empty() ? decltype(items)() : items.Make(std::move(next));
 }
 
-void SignalBindings::AddAny(AnySignal& s, const AnyCallback& c) {
+void Listeners::Announce(std::string_view where, Values v) const noexcept {
+    if (!items) return;
+    auto kept = items;
+    for (auto& c : *kept) {
+        try {
+            c.Call(v);
+        } catch (...) { reportError(std::current_exception(), where); }
+    }
+}
+
+SignalBindings::Id SignalBindings::AddAny(AnySignal& s, const AnyCallback& c) {
+    static int last = 0;
     s.Shared()->Add(c);
-    bound.emplace_back(s.Shared(), c);
+    return bound.emplace_back(Id(++last), s.Shared(), c).id;
 }
+
+template <class F> void SignalBindings::RemoveIf(F matches) {
+    for (auto& b : bound)
+        if (matches(b)) b.listeners->Remove(b.callback);
+    std::erase_if(bound, matches);
+}
+
+void SignalBindings::Remove(Id id) {
+    RemoveIf([&](const Binding& b) { return b.id == id; });
+}
+
 void SignalBindings::Remove(AnySignal& s) {
-    std::erase_if(bound, [&](auto& b) { return b.first == s.Shared() && (b.first->Remove(b.second), true); });
+    RemoveIf([&](const Binding& b) { return b.listeners == s.listeners; });
 }
+
 void SignalBindings::RemoveAll() {
-    for (auto& [listeners, callback] : std::exchange(bound, {})) listeners->Remove(callback);
+    for (auto& b : std::exchange(bound, {})) b.listeners->Remove(b.callback);
 }

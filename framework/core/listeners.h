@@ -9,13 +9,14 @@ public:
     bool IsEmpty() const { return !items; }
     std::size_t Count() const { return items ? items->size() : 0; }
     bool Contains(const AnyCallback& c) const;
-    void Add(AnyCallback c);
+    void Add(AnyCallback c);           // and forgets those whose objects are gone
     void Remove(const AnyCallback& c); // the last equal one
     void Call(Values v) const {
         if (!items) return;
         auto kept = items;
         for (auto& c : *kept) c.Call(v);
     }
+    void Announce(std::string_view where, Values v) const noexcept;
 
 private:
     Local<std::vector<AnyCallback>> items; // never empty
@@ -48,17 +49,30 @@ public:
         auto kept = listeners;
         kept->Call(v);
     }
+    // For a caller that cannot take errors: what a listener throws is reported, and the next one is called.
+    void Announce(std::string_view where, Arg<Ts>... ts) const noexcept {
+        const void* v[] = {&ts..., nullptr};
+        if (listeners) listeners->Announce(where, v);
+    }
 };
 
 // The signals that one owner follows. Either side may go first.
 class SignalBindings {
 public:
+    enum class Id {}; // of one binding
     ~SignalBindings() { RemoveAll(); }
-    template <class... Ts> void Add(Signal<Ts...>& s, const std::type_identity_t<Callback<Ts...>>& c) { AddAny(s, c); }
+    template <class... Ts> Id Add(Signal<Ts...>& s, const std::type_identity_t<Callback<Ts...>>& c) { return AddAny(s, c); }
+    void Remove(Id id);
     void Remove(AnySignal& s);
     void RemoveAll();
 
 private:
-    void AddAny(AnySignal& s, const AnyCallback& c);
-    std::vector<std::pair<Local<Listeners>, AnyCallback>> bound;
+    struct Binding {
+        Id id;
+        Local<Listeners> listeners;
+        AnyCallback callback;
+    };
+    Id AddAny(AnySignal& s, const AnyCallback& c);
+    template <class F> void RemoveIf(F matches);
+    std::vector<Binding> bound;
 };
