@@ -8,6 +8,7 @@ public:
     static QDateTime Now(); // UTC
     static QDateTime Local() { return Now().toTimeZone(Zone()); }
     static QTimeZone Zone();
+    static double SinceStart();               // seconds of real time; of frames, while the clock is set
     static void SetNow(const QDateTime& now); // and goes on from there with the stage's frames
     static void SetZone(const QTimeZone& zone);
     static void Reset();

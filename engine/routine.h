@@ -73,12 +73,14 @@ template <class First, class... Rest> struct std::coroutine_traits<Routine, Firs
 class Routines {
 public:
     using Id = std::uint64_t; // 0 names none
-    // Runs up to its first wait at once. `f` is kept with what it has captured.
+    // Runs up to its first wait at once, and goes on in the next frame at the earliest. `f` is kept with what it has captured.
     template <class F>
     requires std::is_invocable_r_v<Routine, F&> Id Start(Object& host, F f) {
         auto kept = std::make_shared<F>(std::move(f));
         return Add(host, kept, (*kept)());
     }
+    static Routines& Now();
+    bool IsRunning(Id id) const;
     void Stop(Id id);
     void StopAll(const Object& host);
     std::size_t Count() const { return entries.size(); }
@@ -93,10 +95,12 @@ private:
         bool over = false, running = false;
     };
     Id Add(Object& host, std::shared_ptr<void> closure, Routine r);
-    void Step(double now);
+    void BeginFrame(double time);
+    void Step();
     void StepOne(Entry& e);
     void Sweep();
+    void Clear();
     std::list<Entry> entries;
-    Id last = 0;
+    Id last = 0, lastBeforeFrame = 0;
     double now = 0;
 };

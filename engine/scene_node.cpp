@@ -8,63 +8,101 @@ void Behaviour::OnStart() {}
 void Behaviour::OnDisable() {}
 void Behaviour::OnDestroy() {}
 
+bool Behaviour::Wake() {
+    if (!std::exchange(awake, true)) failed = !Stage::Guard("awake", [&] { OnAwake(); });
+    return !failed;
+}
+
+void Behaviour::Enable() {
+    if (!Wake() || !node || !node->IsActive() || std::exchange(enabled, true)) return;
+    Stage::Guard("enable", [&] { OnEnable(); });
+    if (!started) Stage::Now().starts.push_back(std::static_pointer_cast<Behaviour>(shared_from_this()));
+}
+
+void Behaviour::Disable() {
+    if (!std::exchange(enabled, false)) return;
+    Stage::Now().routines.StopAll(*this);
+    Stage::Guard("disable", [&] { OnDisable(); });
+}
+
 SceneNode::~SceneNode() = default;
+
 bool SceneNode::IsActive() const {
-    for (auto* n = this;; n = n->Parent()) {
+    for (auto* n = this; n; n = n->Parent()) {
         if (!n->activeSelf || n->destroying || n->building) return false;
         if (n->onStage) return true;
-        if (!n->Parent()) return false;
     }
+    return false;
 }
+
 void SceneNode::SetActive(bool on) {
     if (activeSelf == on) return;
     bool was = IsActive();
     activeSelf = on;
     body.ShowActive(on);
-    if (on && IsActive())
+    if (IsActive()) {
         Activate();
-    else if (was)
+    } else if (was) {
         Deactivate();
+        Stage::Now().tweens.CompleteBelow(*this);
+    }
 }
+
 void SceneNode::Attach(std::shared_ptr<Behaviour> b) {
     b->node = this;
-    behaviours.push_back(std::move(b));
-    if (IsActive()) Activate();
+    behaviours.push_back(b);
+    if (IsActive()) b->Enable();
 }
+
+void SceneNode::Remove(Behaviour& b) {
+    auto kept = std::static_pointer_cast<Behaviour>(b.shared_from_this());
+    if (std::erase(behaviours, kept)) End({kept});
+}
+
+// Any moment may switch the node again, so both ways ask anew at each step.
 void SceneNode::Activate() {
-    for (std::size_t i = 0; i < behaviours.size() && IsActive(); ++i) { // one may attach another
-        auto b = behaviours[i];
-        if (!std::exchange(b->awake, true)) b->failed = !Stage::Guard("awake", [&] { b->OnAwake(); });
-        if (b->failed || !IsActive() || std::exchange(b->enabled, true)) continue;
-        Stage::Guard("enable", [&] { b->OnEnable(); });
-        if (!b->started) Stage::Now().starts.push_back(std::static_pointer_cast<Behaviour>(b->shared_from_this()));
-    }
+    for (auto& b : std::vector(behaviours))
+        if (b->node && IsActive()) b->Enable();
     for (auto* c : Children())
-        if (c->activeSelf && IsActive()) c->Activate();
+        if (c->activeSelf) c->Activate();
 }
+
 void SceneNode::Deactivate() {
     for (auto& b : std::vector(behaviours))
-        if (std::exchange(b->enabled, false)) Stage::Guard("disable", [&] { b->OnDisable(); });
-    if (Stage::IsThere()) Stage::Now().tweens.Kill(*this, true);
+        if (!IsActive()) b->Disable();
     for (auto* c : Children())
         if (c->activeSelf) c->Deactivate();
 }
+
 void SceneNode::Destroy() {
-    if (destroying) return;
-    bool was = IsActive();
-    if (was) Deactivate();
-    destroying = true;
+    if (std::exchange(destroying, true)) return;
+    Deactivate();
+    Stage::Now().tweens.CompleteBelow(*this);
     body.Detach();
-    Stage::Now().leaving.push_back(this);
+    Stage::Now().leaving.push_back(Weak());
 }
+
+// Parents go first, and nothing is freed before all have gone: a view may use its nested views to the last.
 void SceneNode::Teardown() noexcept {
-    for (auto* c : Children()) c->Teardown();
-    for (auto& b : std::exchange(behaviours, {})) {
-        if (std::exchange(b->enabled, false)) Stage::Guard("disable", [&] { b->OnDisable(); });
+    std::vector<std::shared_ptr<Behaviour>> all;
+    TakeBehaviours(all);
+    End(all);
+}
+
+void SceneNode::TakeBehaviours(std::vector<std::shared_ptr<Behaviour>>& all) {
+    destroying = true;
+    all.insert(all.end(), behaviours.begin(), behaviours.end());
+    behaviours.clear();
+    for (auto* c : Children()) c->TakeBehaviours(all);
+}
+
+void SceneNode::End(const std::vector<std::shared_ptr<Behaviour>>& all) {
+    for (auto& b : all) b->Disable();
+    for (auto& b : all) {
         if (b->awake) Stage::Guard("destroy", [&] { b->OnDestroy(); });
         if (Stage::IsThere()) Stage::Now().routines.StopAll(*b);
-        b->node = nullptr;
     }
+    for (auto& b : all) b->node = nullptr;
 }
 
 SceneNode* SceneNode::Find(const QString& name, int& count) const {
@@ -78,6 +116,7 @@ SceneNode* SceneNode::Find(const QString& name, int& count) const {
         if (auto* deeper = c->Find(name, count); deeper && !found) found = deeper;
     return found;
 }
+
 SceneNode* SceneNode::Find(const QString& name) const {
     int count = 0;
     return Find(name, count);

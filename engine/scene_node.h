@@ -7,12 +7,15 @@ class SceneNode;
 class Stage;
 
 // What a node does. Each moment comes once for its cause and in this order: awake (at the first activation only),
-// enable, start (before its first frame), disable, destroy. An error in one is reported, and the rest goes on.
+// enable, start (before its first frame), disable, destroy. An error in one is reported, and the rest goes on; one that
+// failed to awake has no further moment but the last. Its timed routines end when it is disabled.
 class Behaviour : public Object {
 public:
     ~Behaviour() override;
     SceneNode& Node() const { return *node; }
     bool HasNode() const { return node; }
+    // Its first moment ahead of time, for one that is needed while it is inactive. False when that has failed.
+    bool Wake();
 
 protected:
     virtual void OnAwake();
@@ -24,6 +27,8 @@ protected:
 private:
     friend class SceneNode;
     friend class Stage;
+    void Enable();
+    void Disable();
     SceneNode* node = nullptr;
     bool failed = false, awake = false, enabled = false, started = false;
 };
@@ -67,10 +72,16 @@ public:
         return b;
     }
     void Attach(std::shared_ptr<Behaviour> b);
+    void Remove(Behaviour& b); // it has its last moments at once
     template <class B> B* Get() const {
         for (auto& b : behaviours)
             if (auto* found = dynamic_cast<B*>(b.get())) return found;
         return nullptr;
+    }
+    // The same, ready for use although the node may never have been active. Null when it could not awake.
+    template <class B> B* GetAwake() const {
+        auto* found = Get<B>();
+        return found && found->Wake() ? found : nullptr;
     }
     // The nearest node of that name below this one, or null. `count` is raised by all there are. A nested view keeps
     // its names to itself.
@@ -87,6 +98,8 @@ private:
     friend class Templates;
     void Activate();
     void Deactivate();
+    void TakeBehaviours(std::vector<std::shared_ptr<Behaviour>>& all);
+    static void End(const std::vector<std::shared_ptr<Behaviour>>& all);
     SceneBody& body;
     std::vector<std::shared_ptr<Behaviour>> behaviours;
     std::shared_ptr<SceneNode> life{this, [](SceneNode*) {}};

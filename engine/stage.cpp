@@ -1,69 +1,130 @@
 #include "engine/stage.h"
+#include <QScopedValueRollback>
+#include <mutex>
 #include "engine/clock.h"
+#include "engine/plain_node.h"
 
 namespace {
 std::mutex postLock;
 std::vector<std::function<void()>> posted;
-}
-Stage::Stage() { current = this; }
-Stage::~Stage() {
-    SetTop(nullptr);
-    DestroyLeaving();
-    current = nullptr;
+bool takesPosts = false;
+
+std::vector<std::function<void()>> takePosted() {
     std::lock_guard guard(postLock);
-    posted.clear();
+    return std::exchange(posted, {});
 }
+
+void setTakesPosts(bool on) {
+    std::lock_guard guard(postLock);
+    takesPosts = on;
+}
+}
+
+Stage::Stage() {
+    current = this;
+    setTakesPosts(true);
+}
+
+Stage::~Stage() {
+    setTakesPosts(false);
+    Clear();
+    current = nullptr;
+}
+
+void Stage::Clear() {
+    SetTop(nullptr);
+    if (lasting) std::exchange(lasting, nullptr)->Destroy();
+    DestroyLeaving();
+    routines.Clear();
+    tweens.Clear();
+    takePosted();
+    closeScene = nullptr;
+}
+
 void Stage::SetTop(SceneNode* node) {
-    if (top) {
-        top->Destroy();
-        top->onStage = false;
-    }
+    if (top) top->Destroy();
     top = node;
     if (!top) return;
     top->onStage = true;
-    if (top->IsActive()) top->Activate();
+    top->Activate();
 }
+
+PlainNode& Stage::Lasting() {
+    if (!lasting) {
+        lasting = &PlainNode::New(nullptr, "lasting");
+        lasting->onStage = true;
+    }
+    return *lasting;
+}
+
+void Stage::OpenScene(std::function<void()> open) {
+    openScene = std::move(open);
+    openScene();
+}
+
+void Stage::ReloadScene(std::function<void()> close) { closeScene = std::move(close); }
+
 void Stage::Post(std::function<void()> call) {
     std::lock_guard guard(postLock);
-    if (current) posted.push_back(std::move(call));
+    if (takesPosts) posted.push_back(std::move(call));
 }
 
 void Stage::Step(double seconds) {
+    if (stepping) return;
+    QScopedValueRollback inFrame(stepping, true);
     Clock::Advance(seconds);
-    for (unstepped = std::min(unstepped + seconds, 0.1); unstepped >= fixedStep; unstepped -= fixedStep) {
-        delta = fixedStep;
-        Guard("fixed update", [&] { OnFixedUpdate(delta); });
-    }
     time += seconds;
+    routines.BeginFrame(time);
+
+    RunFixedSteps(seconds);
     delta = seconds;
-
-    std::vector<std::function<void()>> calls;
-    {
-        std::lock_guard guard(postLock);
-        calls.swap(posted);
-    }
-    for (auto& call : calls) Guard("queued call", call);
-    Guard("queued call", [&] { OnQueuedCalls(); });
-
-    for (auto& w : std::exchange(starts, {}))
-        if (auto b = w.lock(); b && b->enabled && !std::exchange(b->started, true)) Guard("start", [&] { b->OnStart(); });
-    Guard("update", [&] { OnUpdate(delta); });
-    routines.Step(time);
+    RunQueuedCalls();
+    RunStarts();
+    OnUpdate.Announce("update", delta);
+    routines.Step();
     tweens.Step(delta);
-    Guard("late update", [&] { OnLateUpdate(delta); });
-
+    OnLateUpdate.Announce("late update", delta);
     DestroyLeaving();
-    if (auto open = std::exchange(pendingScene, nullptr)) {
-        for (auto* n : top ? top->Children() : std::vector<SceneNode*>()) n->Destroy();
-        DestroyLeaving();
-        Guard("scene", open);
-    }
-    Guard("frame end", [&] { OnFrameEnd(); });
+    RunReload();
+    OnFrameEnd.Announce("frame end");
 }
+
+void Stage::RunFixedSteps(double seconds) {
+    constexpr double mostAtOnce = 0.1; // a slow frame must not make the next one slower still
+    constexpr double slack = 1e-9;
+    delta = fixedStep;
+    unstepped = std::min(unstepped + seconds, mostAtOnce);
+    for (; unstepped + slack >= fixedStep; unstepped -= fixedStep) OnFixedUpdate.Announce("fixed update", delta);
+}
+
+void Stage::RunQueuedCalls() {
+    for (auto& call : takePosted()) Guard("queued call", call);
+    OnQueuedCalls.Announce("queued call");
+}
+
+void Stage::RunStarts() {
+    for (auto& waiting : std::exchange(starts, {})) {
+        auto b = waiting.lock();
+        if (b && b->enabled && !std::exchange(b->started, true)) Guard("start", [&] { b->OnStart(); });
+    }
+}
+
 void Stage::DestroyLeaving() {
-    while (!leaving.empty())
-        for (auto* n : std::exchange(leaving, {})) {
-            n->Teardown();
-            n->body.Delete();
+    while (!leaving.empty()) {
+        for (auto& weak : std::exchange(leaving, {})) {
+            auto* node = weak.lock().get(); // it may have gone with its former parent
+            if (!node) continue;
+            node->Teardown();
+            node->body.Delete();
         }
+    }
+}
+
+void Stage::RunReload() {
+    if (!closeScene) return;
+    Guard("closing the scene", std::exchange(closeScene, nullptr));
+    if (top)
+        for (auto* node : top->Children()) node->Destroy();
+    DestroyLeaving();
+    if (openScene) Guard("opening the scene", openScene);
 }

@@ -1,10 +1,11 @@
 #pragma once
 #include <functional>
-#include <mutex>
 #include "engine/routine.h"
 #include "engine/scene_node.h"
 #include "engine/tween.h"
 #include "framework/core/listeners.h"
+
+class PlainNode;
 
 // The scene, its clock and its order of work in a frame:
 //   input and app notices, fixed steps, queued calls, starts, updates, timed routines, tweens, late updates,
@@ -19,7 +20,7 @@ public:
     static Stage& Now() { return *current; }
     static bool IsThere() { return current; }
 
-    void Step(double seconds);
+    void Step(double seconds);             // does nothing from inside a frame
     double Time() const { return time; }   // seconds since the stage opened, moved by frames alone
     double Delta() const { return delta; } // of this frame, or of this fixed step
 
@@ -36,8 +37,14 @@ public:
     // The top of what is shown. Replacing it destroys the old one.
     SceneNode* Top() const { return top; }
     void SetTop(SceneNode* node);
-    // At the end of this frame everything below the top is destroyed, then `open` builds the new scene.
-    void LoadScene(std::function<void()> open) { pendingScene = std::move(open); }
+    // The top of what is not shown, and outlasts a reload.
+    PlainNode& Lasting();
+    // Builds the scene now, and again after each reload.
+    void OpenScene(std::function<void()> open);
+    // At the end of this frame: `close`, then everything below the top is destroyed and freed, then the scene is built.
+    void ReloadScene(std::function<void()> close = [] {});
+    // Destroys and frees every node, and drops all that waits. Not from inside a frame.
+    void Clear();
 
     // Calls f and reports what it throws. False when it threw.
     template <class F> static bool Guard(std::string_view where, F&& f) noexcept {
@@ -51,12 +58,19 @@ public:
     }
 
 private:
+    friend class Behaviour;
     friend class SceneNode;
     static inline Stage* current = nullptr;
+    void RunFixedSteps(double seconds);
+    void RunQueuedCalls();
+    void RunStarts();
     void DestroyLeaving();
+    void RunReload();
     SceneNode* top = nullptr;
+    PlainNode* lasting = nullptr;
+    bool stepping = false;
     double time = 0, delta = 0, unstepped = 0;
     std::vector<std::weak_ptr<Behaviour>> starts;
-    std::vector<SceneNode*> leaving;
-    std::function<void()> pendingScene;
+    std::vector<std::weak_ptr<SceneNode>> leaving;
+    std::function<void()> openScene, closeScene;
 };

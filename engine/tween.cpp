@@ -8,132 +8,217 @@ struct Tween::State {
         double at;
         std::shared_ptr<State> state;
     };
-    SceneNode* node = nullptr;
-    std::weak_ptr<SceneNode> life;
-    double duration = 0, delay = 0, position = 0;
-    int loops = 1, loop = 0;
-    bool backAndForth = false, isNew = true, begun = false, complete = false, over = false, paused = false;
+    std::weak_ptr<SceneNode> node;
+    double duration = 0, delay = 0; // the duration is that of one round
+    int loops = 1;
+    bool backAndForth = false;
     QEasingCurve curve = QEasingCurve::OutQuad;
-    std::function<void()> begin, onStart, onStep, onComplete, onEnd;
     std::function<void(double)> set;
-    std::vector<Part> parts;
-    double lastStart = 0; // of the last part
+    std::function<void()> begin;
+    Action onStart, onStep, onLoop, onComplete, onEnd;
+    std::vector<Part> parts; // by their starts
+    double lastStart = 0;    // of the part added last
+
+    double position = 0;
+    int round = 0;
+    bool isNew = true, begun = false, reached = false, complete = false, paused = false, ending = false, over = false;
 
     double Total() const { return loops < 0 ? HUGE_VAL : delay + duration * loops; }
-    void Rewind() {
-        position = 0;
-        complete = false;
-        loop = 0;
-        for (auto i = parts.rbegin(); i != parts.rend(); ++i) i->state->Rewind();
-    }
+    bool RunsBack() const { return backAndForth && round % 2; }
+    bool IsLive() const;
+    template <class F> void Call(F f) const;
     void MoveTo(double to);
+    void ChangeRound(int to);
+    void Show(double within);
+    void ShowParts(double time);
+    void Rewind();
     void End(bool completing);
+    void Stop();
+    void Release();
 };
 
-static void call(const std::function<void()>& f) {
-    if (f) Stage::Guard("tween", f);
+namespace {
+constexpr double tweenSlack = 1e-9; // sums of frames and of parts are never exact
 }
+
+bool Tween::State::IsLive() const { return !over && !node.expired(); }
+
+// By value: a callback may replace itself, or end the tween.
+template <class F> void Tween::State::Call(F f) const {
+    if (f && IsLive()) Stage::Guard("tween", f);
+}
+
 void Tween::State::MoveTo(double to) {
-    position = std::clamp(to, 0., Total());
-    if (position < delay) return;
-    if (!begun) {
-        begun = true;
-        call(begin);
-        call(onStart);
+    bool atEnd = to + tweenSlack >= Total();
+    position = atEnd ? Total() : std::max(to, 0.);
+    if (position < delay) return Rewind();
+    if (!std::exchange(begun, true)) {
+        Call(begin);
+        Call(onStart);
     }
-    bool atEnd = position >= Total();
+    reached = true;
     double run = position - delay;
-    int now = atEnd ? loops - 1 : duration > 0 ? int(run / duration) : 0;
-    double within = atEnd ? duration : run - now * duration;
-    if (now != loop) {
-        for (auto& p : parts) { // finish the old round before the new one
-            if (now > loop) p.state->MoveTo(p.state->Total());
-            p.state->Rewind();
-        }
-        loop = now;
-    }
-    if (backAndForth && now % 2) within = duration - within;
-    double progress = curve.valueForProgress(duration > 0 ? within / duration : 1);
-    if (set) Stage::Guard("tween", [&] { set(progress); });
-    for (auto& p : parts) {
-        double local = progress * duration - p.at;
-        auto& s = *p.state;
-        if (local < 0 && s.position == 0) continue;
-        double target = std::clamp(local, 0., s.Total());
-        if (s.complete ? target < s.Total() : true) s.MoveTo(target);
-    }
-    call(onStep);
-    if (atEnd && !std::exchange(complete, true)) call(onComplete);
-    if (!atEnd) complete = false;
+    ChangeRound(atEnd ? loops - 1 : duration > 0 ? int(std::min(run / duration, 1e9)) : 0);
+    Show(atEnd ? duration : run - round * duration);
+    Call(onStep);
+    if (std::exchange(complete, atEnd) || !atEnd) return;
+    Call(onLoop);
+    Call(onComplete);
 }
+
+// However many rounds a long frame has skipped, the one under way is finished and no other.
+void Tween::State::ChangeRound(int to) {
+    if (to == round) return;
+    if (to > round) {
+        Show(duration);
+        Call(onLoop);
+    }
+    round = to;
+    if (!backAndForth) ShowParts(-1);
+}
+
+void Tween::State::Show(double within) {
+    double part = duration > 0 ? std::clamp(within / duration, 0., 1.) : 1;
+    double progress = curve.valueForProgress(RunsBack() ? 1 - part : part);
+    if (auto f = set; f && IsLive()) Stage::Guard("tween", [&] { f(progress); });
+    ShowParts(progress * duration);
+}
+
+// Parts that lie ahead are taken back, the last first, so that of several on one value the right one has the last word.
+void Tween::State::ShowParts(double time) {
+    auto all = parts;
+    for (auto p = all.rbegin(); p != all.rend(); ++p)
+        if (p->at > time + tweenSlack) p->state->Rewind();
+    for (auto& [at, part] : all) {
+        if (at > time + tweenSlack) break;
+        bool staysComplete = part->complete && time - at + tweenSlack >= part->Total();
+        if (IsLive() && !staysComplete) part->MoveTo(time - at);
+    }
+}
+
+void Tween::State::Rewind() {
+    if (!std::exchange(reached, false)) return;
+    complete = false;
+    round = 0;
+    if (auto f = set; f && IsLive()) Stage::Guard("tween", [&] { f(0); });
+    ShowParts(-1);
+}
+
 void Tween::State::End(bool completing) {
-    if (std::exchange(over, true)) return;
-    if (completing && loops >= 0 && !complete && !life.expired()) MoveTo(Total());
-    call(onEnd);
+    if (std::exchange(ending, true)) return;
+    if (completing && loops >= 0 && !complete) MoveTo(Total());
+    Stop();
+    Release();
+}
+
+void Tween::State::Stop() {
+    over = ending = true;
+    for (auto& p : parts) p.state->Stop();
+}
+
+// Callbacks may hold a handle of their own tween, so they must not outlast it.
+void Tween::State::Release() {
+    for (auto& p : std::exchange(parts, {})) p.state->Release();
+    auto last = std::exchange(onEnd, Action());
+    set = nullptr;
+    begin = nullptr;
+    onStart = onStep = onLoop = onComplete = Action();
+    if (last && !node.expired()) Stage::Guard("tween", last);
 }
 
 Tween Tween::Run(SceneNode& node, double seconds, std::function<void(double)> set) {
     auto s = std::make_shared<State>();
-    s->node = &node;
-    s->life = node.Weak();
+    s->node = node.Weak();
     s->duration = std::max(0., seconds);
     s->set = std::move(set);
     Stage::Now().tweens.running.push_back(s);
     return Tween(s);
 }
+
 Tween Tween::Sequence(SceneNode& node) { return Run(node, 0, nullptr).Ease(QEasingCurve::Linear); }
+
 Tween& Tween::Insert(double at, const Tween& part) {
+    if (!IsActive() || !part.IsActive()) return *this;
+    if (part.state->loops < 0) throw std::logic_error("an endless tween cannot be part of a sequence");
     std::erase(Stage::Now().tweens.running, part.state);
-    state->parts.push_back({at, part.state});
+    auto later = std::find_if(state->parts.begin(), state->parts.end(), [&](auto& p) { return p.at > at; });
+    state->parts.insert(later, {at, part.state});
     state->lastStart = at;
     state->duration = std::max(state->duration, at + part.state->Total());
     return *this;
 }
-Tween& Tween::Append(const Tween& part) { return Insert(state->duration, part); }
-Tween& Tween::Join(const Tween& part) { return Insert(state->lastStart, part); }
+
+Tween& Tween::Append(const Tween& part) { return Insert(state ? state->duration : 0, part); }
+
+Tween& Tween::Join(const Tween& part) { return Insert(state ? state->lastStart : 0, part); }
+
 Tween& Tween::AppendInterval(double seconds) {
+    if (!IsActive()) return *this;
     state->lastStart = state->duration;
-    state->duration += seconds;
+    state->duration += std::max(0., seconds);
     return *this;
 }
-Tween& Tween::AppendCallback(std::function<void()> f) { return Append(Run(*state->node, 0, nullptr).OnComplete(std::move(f))); }
 
-void Tween::Begin(std::function<void()> f) { state->begin = std::move(f); }
-Tween& Tween::Ease(QEasingCurve curve) { return state->curve = std::move(curve), *this; }
-Tween& Tween::Delay(double seconds) { return state->delay = seconds, *this; }
-Tween& Tween::Loops(int count, bool backAndForth) { return state->loops = count, state->backAndForth = backAndForth, *this; }
-Tween& Tween::OnStart(std::function<void()> f) { return state->onStart = std::move(f), *this; }
-Tween& Tween::OnStep(std::function<void()> f) { return state->onStep = std::move(f), *this; }
-Tween& Tween::OnComplete(std::function<void()> f) { return state->onComplete = std::move(f), *this; }
-Tween& Tween::OnEnd(std::function<void()> f) { return state->onEnd = std::move(f), *this; }
+Tween& Tween::AppendCallback(Action f) {
+    return IsActive() ? Append(Run(*state->node.lock(), 0, nullptr).OnComplete(std::move(f))) : *this;
+}
+
+template <class T, class V> Tween& Tween::With(T State::*member, V value) {
+    if (IsActive()) (*state).*member = std::move(value);
+    return *this;
+}
+
+void Tween::Begin(std::function<void()> f) { With(&State::begin, std::move(f)); }
+Tween& Tween::Ease(QEasingCurve curve) { return With(&State::curve, std::move(curve)); }
+Tween& Tween::Delay(double seconds) { return With(&State::delay, std::max(0., seconds)); }
+Tween& Tween::Loops(int count, bool backAndForth) {
+    return With(&State::loops, count ? count : 1).With(&State::backAndForth, backAndForth);
+}
+Tween& Tween::OnStart(Action f) { return With(&State::onStart, std::move(f)); }
+Tween& Tween::OnStep(Action f) { return With(&State::onStep, std::move(f)); }
+Tween& Tween::OnLoop(Action f) { return With(&State::onLoop, std::move(f)); }
+Tween& Tween::OnComplete(Action f) { return With(&State::onComplete, std::move(f)); }
+Tween& Tween::OnEnd(Action f) { return With(&State::onEnd, std::move(f)); }
+void Tween::Pause() { With(&State::paused, true); }
+void Tween::Play() { With(&State::paused, false); }
+
 void Tween::Kill(bool complete) {
-    if (auto s = state) s->End(complete);
+    if (auto kept = state) kept->End(complete);
 }
+
 void Tween::Goto(double seconds) {
-    if (auto s = state) s->MoveTo(seconds);
+    if (auto kept = state; IsActive()) kept->MoveTo(seconds);
 }
-void Tween::Pause() {
-    if (state) state->paused = true;
-}
-void Tween::Play() {
-    if (state) state->paused = false;
-}
-bool Tween::IsActive() const { return state && !state->over; }
+
+bool Tween::IsActive() const { return state && state->IsLive(); }
+
 double Tween::Duration() const { return state ? state->Total() : 0; }
+
+std::size_t Tweens::Count() const {
+    return std::count_if(running.begin(), running.end(), [](auto& s) { return s->IsLive(); });
+}
 
 void Tweens::Kill(const SceneNode& node, bool complete) {
     for (auto& s : std::vector(running))
-        if (s->node == &node) s->End(complete);
+        if (s->node.lock().get() == &node) s->End(complete);
 }
+
+void Tweens::CompleteBelow(const SceneNode& node) {
+    for (auto& s : std::vector(running)) {
+        const SceneNode* above = s->node.lock().get();
+        while (above && above != &node) above = above->Parent();
+        if (above && !node.IsActive()) s->End(true);
+    }
+}
+
 void Tweens::Step(double seconds) {
     for (auto& s : std::vector(running)) {
-        if (s->over || s->paused) continue;
-        if (s->life.expired()) {
-            s->End(false);
-            continue;
-        }
-        s->MoveTo(s->position + (std::exchange(s->isNew, false) ? 0 : seconds));
-        if (s->complete) s->End(true);
+        if (s->IsLive() && !s->paused) s->MoveTo(s->position + (std::exchange(s->isNew, false) ? 0 : seconds));
+        if (s->complete || !s->IsLive()) s->End(false);
     }
     std::erase_if(running, [](auto& s) { return s->over; });
+}
+
+void Tweens::Clear() {
+    for (auto& s : std::exchange(running, {})) s->End(false);
 }

@@ -3,13 +3,22 @@
 #include <functional>
 #include <memory>
 #include <vector>
+#include "framework/core/callback.h"
 
 class SceneNode;
 
 // Something that changes over time, tied to a node: when that is disabled, it completes and ends at once. It starts
-// with the next frame, so nothing completes inside the call that made it. A Tween is a handle; copies are the same.
+// with the next frame, so nothing completes inside the call that made it. A Tween is a handle; copies are the same,
+// and an empty or ended one takes every call and does nothing.
 class Tween {
 public:
+    // A plain function belongs to the tween's node and is never called once that is destroyed: right for the node's
+    // own view and those around it. Anybody else names an owner: {this, [this] { … }} or {this, &Class::Method}.
+    struct Action : std::function<void()> {
+        using function::function;
+        template <class C, class F> Action(C* owner, F f) : function(Callback<>(owner, std::move(f))) {}
+    };
+
     Tween() = default;
     // Calls set with 0 to 1, eased.
     static Tween Run(SceneNode& node, double seconds, std::function<void(double)> set);
@@ -26,18 +35,19 @@ public:
     Tween& Join(const Tween& part);
     Tween& Insert(double at, const Tween& part);
     Tween& AppendInterval(double seconds);
-    Tween& AppendCallback(std::function<void()> f);
+    Tween& AppendCallback(Action f);
 
     Tween& Ease(QEasingCurve curve); // out-quad, unless told otherwise
     Tween& Delay(double seconds);
     Tween& Loops(int count, bool backAndForth = false); // -1: for ever
-    Tween& OnStart(std::function<void()> f);
-    Tween& OnStep(std::function<void()> f);
-    Tween& OnComplete(std::function<void()> f);
-    Tween& OnEnd(std::function<void()> f); // however it ended
+    Tween& OnStart(Action f);
+    Tween& OnStep(Action f); // after each change
+    Tween& OnLoop(Action f); // after each round
+    Tween& OnComplete(Action f);
+    Tween& OnEnd(Action f); // however it ended
 
     void Kill(bool complete = false);
-    void Goto(double seconds);
+    void Goto(double seconds); // forth or back
     void Pause();
     void Play();
     bool IsActive() const;
@@ -48,6 +58,7 @@ private:
     struct State;
     explicit Tween(std::shared_ptr<State> s) : state(std::move(s)) {}
     void Begin(std::function<void()> f);
+    template <class T, class V> Tween& With(T State::*member, V value);
     std::shared_ptr<State> state;
 };
 
@@ -55,11 +66,14 @@ class Tweens {
 public:
     // All of a node.
     void Kill(const SceneNode& node, bool complete = false);
-    std::size_t Count() const { return running.size(); }
+    std::size_t Count() const;
 
 private:
     friend class Stage;
+    friend class SceneNode;
     friend class Tween;
     void Step(double seconds);
+    void CompleteBelow(const SceneNode& node);
+    void Clear();
     std::vector<std::shared_ptr<Tween::State>> running;
 };

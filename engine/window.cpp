@@ -3,39 +3,70 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTimer>
+#include "engine/device.h"
 #include "engine/items/scene_item.h"
 #include "engine/stage.h"
 
-Window::Window(QSize size) : engine(new QQmlEngine), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())) {
+Window::Window() : engine(new QQmlEngine), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
     engine->addImportPath(QStringLiteral("qrc:/"));
     canvas->setObjectName(QStringLiteral("canvas"));
     canvas->setTransformOrigin(QQuickItem::TopLeft);
-    window->resize(size);
-    connect(window.get(), &QQuickWindow::widthChanged, this, &Window::Fit);
-    connect(window.get(), &QQuickWindow::heightChanged, this, &Window::Fit);
-    Fit();
+    FollowProfile();
+    Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
+    window->installEventFilter(this);
+    connect(window.get(), &QWindow::activeChanged, this, [this] { Device::Now().Focus(window->isActive()); });
+    connect(window.get(), &QWindow::windowStateChanged, this, [](auto state) { Device::Now().Pause(state == Qt::WindowMinimized); });
     Stage::Now().SetTop(&static_cast<PanelItem*>(canvas)->Node());
 }
+
 Window::~Window() {
-    Stage::Now().SetTop(nullptr);
-    Stage::Now().Step(0); // what was on it leaves while everything is still there
+    window->removeEventFilter(this);
+    window->disconnect(this);
+    Stage::Now().Clear();
 }
-void Window::Fit() {
-    QSizeF size = window->size();
-    QSizeF visible = size.width() > size.height() ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
-    double scale = std::min(size.width() / visible.width(), size.height() / visible.height());
-    if (scale <= 0) return;
-    canvas->setScale(scale);
-    canvas->setSize(size / scale);
+
+void Window::FollowProfile() {
+    auto profile = Device::Now().Profile();
+    canvas->setScale(profile.CanvasScale());
+    canvas->setSize(profile.CanvasSize());
+    if (std::exchange(fullScreen, profile.fullScreen) != profile.fullScreen)
+        window->setWindowState(fullScreen ? Qt::WindowFullScreen : Qt::WindowNoState);
+    else if (window->size() != profile.size)
+        window->resize(profile.size);
 }
-void Window::Show() { window->show(); }
+
+bool Window::eventFilter(QObject*, QEvent* event) {
+    switch (event->type()) {
+        case QEvent::Resize:
+            Device::Now().Resize(window->size()); // the event's own may be out of date
+            return false;
+        case QEvent::Close:
+            Device::Now().Quit();
+            return false;
+        case QEvent::KeyPress:
+        case QEvent::KeyRelease: {
+            auto& key = static_cast<QKeyEvent&>(*event);
+            if (key.key() != Qt::Key_Escape && key.key() != Qt::Key_Back) return false;
+            if (key.type() == QEvent::KeyRelease && !key.isAutoRepeat()) Device::Now().PressBack();
+            return true;
+        }
+        default:
+            return false;
+    }
+}
+
+void Window::Show() { window->setVisible(true); }
+
+void Window::Hide() { window->setVisible(false); }
+
 void Window::Run() {
     auto* timer = new QTimer(this);
     timer->setTimerType(Qt::PreciseTimer);
-    connect(timer, &QTimer::timeout, this, [since = std::make_shared<QElapsedTimer>()] {
-        double seconds = since->isValid() ? double(since->nsecsElapsed()) / 1e9 : 0;
-        since->start();
-        Stage::Now().Step(seconds);
+    connect(timer, &QTimer::timeout, this, [since = QElapsedTimer()]() mutable {
+        constexpr double longestFrame = 1. / 3; // after a stall, things go on where they were
+        double seconds = since.isValid() ? double(since.nsecsElapsed()) / 1e9 : 0;
+        since.start();
+        Stage::Now().Step(std::min(seconds, longestFrame));
     });
     timer->start(16);
 }

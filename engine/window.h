@@ -2,26 +2,30 @@
 #include <QObject>
 #include <memory>
 
+class Object;
 class QQmlEngine;
 class QQuickItem;
 class QQuickWindow;
-class Stage;
 
-// The app's window: a canvas 1125 units wide on a phone, on which at least 1125 by 2436 units are always visible, and
-// the clock that steps the stage.
+// The device's screen: a window that follows the profile and holds the canvas. Resizing it changes the profile, Escape
+// is the back key, minimising is a pause, closing is quitting.
 class Window : public QObject {
     Q_OBJECT
 public:
-    explicit Window(QSize size);
+    Window();
     ~Window() override;
     void Show();
+    void Hide();
     void Run(); // steps the stage from now on; a test steps it by hand instead
     QQuickWindow& Surface() { return *window; }
     QQmlEngine& Engine() { return *engine; }
 
 private:
-    void Fit();
+    bool eventFilter(QObject* watched, QEvent* event) override;
+    void FollowProfile();
     std::unique_ptr<QQmlEngine> engine;
     std::unique_ptr<QQuickWindow> window;
     QQuickItem* canvas;
+    std::shared_ptr<Object> life;
+    bool fullScreen = false;
 };

@@ -15,7 +15,7 @@ template <class T> std::vector<T*> reuseChildren(Panel& container, const char* t
         if constexpr (std::derived_from<T, SceneNode>)
             children.push_back(dynamic_cast<T*>(node));
         else
-            children.push_back(node->Get<T>());
+            children.push_back(node->GetAwake<T>());
         if (!children.back()) throwWrongChild(*node, typeName<T>());
     }
     return children;

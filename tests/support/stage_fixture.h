@@ -6,44 +6,49 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QUrl>
+#include "engine/clock.h"
 #include "engine/panel.h"
-#include "engine/stage.h"
-#include "engine/templates.h"
-#include "engine/window.h"
+#include "engine/runtime.h"
+#include "engine/storage.h"
+#include "framework/core/corvane.h"
+#include "framework/engine_layer/logging.h"
 
-// A window and a stage whose time the test moves, and a finger.
-class StageTest : public testing::Test {
+inline void PrintTo(const QString& text, std::ostream* to) { *to << testing::PrintToString(text.toStdString()); }
+inline void PrintTo(const QByteArray& bytes, std::ostream* to) { *to << testing::PrintToString(bytes.toStdString()); }
+
+// An empty data folder, a clock that stands on 14 March 2025 at 09:26:53 UTC until frames move it, and an ear on the console.
+class FreshTest : public testing::Test {
 protected:
-    static inline std::vector<std::string> errors; // what callbacks threw
-    StageTest() {
-        errors.clear();
-        reportError = [](std::exception_ptr e, std::string_view where) { errors.push_back(std::string(where) + ": " + errorText(e)); };
-        window.Show();
-    }
-    void Frames(int count = 1, double seconds = 1. / 60) {
-        for (int i = 0; i < count; ++i) {
-            QCoreApplication::processEvents();
-            stage.Step(seconds);
-        }
-    }
+    FreshTest();
+    ~FreshTest() override;
+
+    static inline std::vector<std::string> errors; // what callbacks threw, and what is wrong in a template
+    std::vector<std::string> printed;              // every line on the console
+    QTemporaryDir files;                           // the data folder is its "data"
+
+private:
+    Console::Listener listener;
+};
+
+// The same with the whole engine (device, stage, window, templates) as a phone, whose time the test moves, and a finger.
+// A context that still runs at the end is stopped.
+class StageTest : public FreshTest, protected Runtime {
+protected:
+    explicit StageTest(DeviceProfile profile = DeviceProfile::Phone());
+    ~StageTest() override;
+
+    void Frames(int count = 1, double seconds = 1. / 60);
+    // Frames in which no time passes, for what another thread or a server does meanwhile. Throws after a minute.
+    void FramesUntil(const std::function<bool()>& done);
+    void AnswerRequests(); // until no web request is in flight
     // A template of this text.
-    QString Template(const QString& text) {
-        auto path = files.filePath(QStringLiteral("T%1.qml").arg(++made));
-        QFile file(path);
-        if (!file.open(QFile::WriteOnly)) throw std::runtime_error("cannot write " + path.toStdString());
-        file.write("import QtQuick\nimport Engine\n" + text.toUtf8());
-        return path;
-    }
-    QPoint PointOf(Panel& panel, QPointF part = {0.5, 0.5}) {
-        auto at = panel.ToCanvas({panel.Size().width() * part.x(), panel.Size().height() * part.y()});
-        auto* canvas = dynamic_cast<QQuickItem*>(&stage.Top()->Body());
-        return canvas->mapToScene(at).toPoint();
-    }
+    QString Template(const QString& text);
+    QPoint PointOf(Panel& panel, QPointF part = {0.5, 0.5});
     void Press(Panel& panel) { QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, PointOf(panel)); }
 
-    QTemporaryDir files;
+    std::vector<QString> openedUrls; // none is really opened
+
+private:
     int made = 0;
-    Stage stage;
-    Window window{QSize(375, 812)};
-    Templates templates{window.Engine()};
 };

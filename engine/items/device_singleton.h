@@ -1,0 +1,36 @@
+#pragma once
+#include <QtQml/qqmlregistration.h>
+#include <QObject>
+#include "engine/device.h"
+
+// What templates know of the device, in canvas units.
+class DeviceSingleton : public QObject {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Device)
+    QML_SINGLETON
+    Q_PROPERTY(bool tablet READ IsTablet NOTIFY changed)
+    Q_PROPERTY(bool landscape READ IsLandscape NOTIFY changed)
+    Q_PROPERTY(double safeTop READ SafeTop NOTIFY changed)
+    Q_PROPERTY(double safeBottom READ SafeBottom NOTIFY changed)
+    Q_PROPERTY(double safeLeft READ SafeLeft NOTIFY changed)
+    Q_PROPERTY(double safeRight READ SafeRight NOTIFY changed)
+    Q_PROPERTY(double keyboardHeight READ KeyboardHeight NOTIFY changed)
+public:
+    DeviceSingleton() {
+        Device::Now().OnChanged.Add({life.get(), [this] { Q_EMIT changed(); }});
+    }
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    static const DeviceProfile& Profile() { return Device::Now().Profile(); }
+    bool IsTablet() const { return Profile().HasTabletScreen(); }
+    bool IsLandscape() const { return Profile().IsLandscape(); }
+    double SafeTop() const { return Profile().SafeArea().top(); }
+    double SafeBottom() const { return Profile().SafeArea().bottom(); }
+    double SafeLeft() const { return Profile().SafeArea().left(); }
+    double SafeRight() const { return Profile().SafeArea().right(); }
+    double KeyboardHeight() const { return Profile().keyboardHeight; }
+    std::shared_ptr<Object> life = Make<Object>();
+};

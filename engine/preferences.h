@@ -1,0 +1,17 @@
+#pragma once
+#include <QString>
+
+// A few values by key, in the data folder. Each change is on the disk when the call returns; one that cannot be
+// written is reported and holds for this run. A value of another kind counts as missing.
+class Preferences {
+public:
+    static bool HasKey(const QString& key);
+    static int GetInt(const QString& key, int otherwise = 0);
+    static double GetFloat(const QString& key, double otherwise = 0);
+    static QString GetString(const QString& key, const QString& otherwise = {});
+    static void SetInt(const QString& key, int value);
+    static void SetFloat(const QString& key, double value);
+    static void SetString(const QString& key, const QString& value);
+    static void DeleteKey(const QString& key);
+    static void DeleteAll();
+};

@@ -1,0 +1,71 @@
+#include "engine/storage.h"
+#include <fcntl.h>
+#include <unistd.h>
+#include <QDir>
+#include <QSaveFile>
+#include <QStandardPaths>
+
+namespace {
+Storage::Folders chosenFolders;
+
+QString chooseFolder(const QString& chosen, const char* setting, const QString& usual) {
+    if (!chosen.isEmpty()) return chosen;
+    return qEnvironmentVariableIsEmpty(setting) ? usual : qEnvironmentVariable(setting);
+}
+
+// A rename lasts only once its folder has reached the disk.
+void syncFolder(const QString& path) {
+    int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+}
+
+StorageException::StorageException(const QString& path, const QString& reason) : runtime_error((path + ": " + reason).toStdString()) {}
+
+void Storage::SetFolders(const Folders& folders) { chosenFolders = folders; }
+
+QString Storage::DataFolder() {
+    auto usual = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/quorvia";
+    QDir folder(chooseFolder(chosenFolders.data, "QUORVIA_DATA", usual));
+    return folder.mkpath(".") ? folder.canonicalPath() : folder.absolutePath();
+}
+
+QString Storage::BundleFolder() { return chooseFolder(chosenFolders.bundles, "QUORVIA_BUNDLES", ":/bundles"); }
+
+std::optional<QByteArray> Storage::ReadResource(const QString& name) {
+    if (!IsInside(name)) return std::nullopt;
+    QFileInfo wanted(chooseFolder(chosenFolders.resources, "QUORVIA_RESOURCES", ":/resources") + u'/' + name);
+    if (wanted.isFile()) return Read(wanted.filePath());
+    for (auto& file : wanted.dir().entryInfoList(QDir::Files, QDir::Name))
+        if (file.completeBaseName() == wanted.fileName()) return Read(file.filePath());
+    return std::nullopt;
+}
+
+std::optional<QByteArray> Storage::Read(const QString& path) {
+    QFile file(path);
+    if (!file.open(QFile::ReadOnly)) return std::nullopt;
+    auto bytes = file.readAll();
+    if (file.error() != QFile::NoError) return std::nullopt;
+    return bytes;
+}
+
+void Storage::Write(const QString& path, const QByteArray& bytes, Access access) {
+    auto folder = QFileInfo(path).absolutePath();
+    QDir().mkpath(folder);
+    QSaveFile file(path);
+    bool ready = file.open(QFile::WriteOnly) && (access == Access::Usual || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
+    if (!ready || file.write(bytes) != bytes.size() || !file.commit()) throw StorageException(path, file.errorString());
+    syncFolder(folder);
+}
+
+bool Storage::IsPlainName(QStringView name) {
+    auto isSpecial = [](QChar c) { return c == u'/' || c == u'\\' || c == u':' || c.unicode() < 32; };
+    return !name.isEmpty() && name != u"." && name != u".." && std::none_of(name.begin(), name.end(), isSpecial);
+}
+
+bool Storage::IsInside(QStringView relativePath) {
+    auto steps = relativePath.split(u'/');
+    return !steps.isEmpty() && std::all_of(steps.begin(), steps.end(), IsPlainName);
+}

@@ -1,0 +1,149 @@
+#include "engine/web.h"
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QTimer>
+#include "engine/device.h"
+#include "engine/stage.h"
+
+struct WebCall::State {
+    std::optional<Web::OnDone> onDone; // until it is called
+    std::optional<Web::OnProgress> onProgress;
+    bool onlyReads = false;
+    std::unique_ptr<QNetworkReply> reply;
+    WebResponse response;
+    qint64 received = 0, expected = 0, reported = 0;
+
+    bool HasEnded() const { return response.result != WebResult::InProgress; }
+    double Progress() const { return response.IsSuccess() ? 1 : expected > 0 ? std::min(1., double(received) / double(expected)) : 0; }
+    void Start(QNetworkAccessManager& network, const WebRequest& request);
+    void Finish();
+    void Fail(const QString& error);
+    void Abort();
+    void ReportProgress();
+    void Release();
+};
+
+void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& request) {
+    constexpr int patienceMs = 60'000;
+    QNetworkRequest outgoing{QUrl(request.url)};
+    for (auto& [name, value] : request.headers) outgoing.setRawHeader(name, value);
+    if (request.timeout <= 0) outgoing.setTransferTimeout(patienceMs);
+    if (request.method == "HEAD")
+        reply.reset(network.head(outgoing));
+    else if (request.method == "GET")
+        reply.reset(network.get(outgoing));
+    else
+        reply.reset(network.sendCustomRequest(outgoing, request.method, request.body));
+
+    QObject::connect(reply.get(), &QNetworkReply::finished, [this] { Finish(); });
+    QObject::connect(reply.get(), &QNetworkReply::readyRead, [this] {
+        response.body += reply->readAll();
+        received = response.body.size();
+        expected = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
+    });
+    if (request.timeout > 0) QTimer::singleShot(int(request.timeout * 1000), reply.get(), [this] { Fail("Request timeout"); });
+}
+
+void WebCall::State::Finish() {
+    if (HasEnded()) return;
+    response.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    response.url = reply->url().toString(QUrl::FullyEncoded);
+    for (auto& [name, value] : reply->rawHeaderPairs()) response.headers[name.toLower()] = value;
+    if (reply->isOpen()) response.body += reply->readAll();
+    received = response.body.size();
+
+    if (response.status >= 400) {
+        response.result = WebResult::ProtocolError;
+        auto reason = reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString();
+        response.error = QStringLiteral("HTTP/1.1 %1 %2").arg(response.status).arg(reason);
+    } else if (reply->error() == QNetworkReply::NoError) {
+        response.result = WebResult::Success;
+    } else if (reply->error() == QNetworkReply::OperationCanceledError) { // our own aborts have ended before
+        Fail("Request timeout");
+    } else {
+        response.result =
+            reply->error() == QNetworkReply::UnknownContentError ? WebResult::DataProcessingError : WebResult::ConnectionError;
+        response.error = reply->errorString();
+    }
+}
+
+void WebCall::State::Fail(const QString& error) {
+    if (HasEnded()) return;
+    response.result = WebResult::ConnectionError;
+    response.error = error;
+    if (reply && reply->isRunning()) reply->abort();
+}
+
+// Also one that has ended: nobody has heard of that yet.
+void WebCall::State::Abort() {
+    response = {.url = response.url, .aborted = true};
+    Fail("Request aborted");
+}
+
+void WebCall::State::ReportProgress() {
+    if (onProgress && std::exchange(reported, received) != received) (*onProgress)(Progress(), received);
+}
+
+void WebCall::State::Release() {
+    Fail("Request aborted");
+    reply = nullptr;
+    onDone.reset();
+    onProgress.reset();
+}
+
+bool WebCall::IsRunning() const { return state && state->onDone; }
+
+double WebCall::Progress() const { return state ? state->Progress() : 0; }
+
+qint64 WebCall::DownloadedBytes() const { return state ? state->received : 0; }
+
+void WebCall::Abort() const {
+    if (IsRunning()) state->Abort();
+}
+
+Web::Web() {
+    current = this;
+    Stage::Now().OnQueuedCalls.Add({life.get(), [this] { Deliver(); }});
+}
+
+Web::~Web() {
+    while (!calls.empty())
+        for (auto& call : std::exchange(calls, {})) call->Release();
+    current = nullptr;
+}
+
+WebCall Web::Send(const WebRequest& request, const OnDone& onDone, const std::optional<OnProgress>& onProgress) {
+    WebCall call;
+    auto& state = *(call.state = std::make_shared<WebCall::State>());
+    state.onDone = onDone;
+    state.onProgress = onProgress;
+    state.onlyReads = request.method == "GET" || request.method == "HEAD";
+    state.response.url = request.url;
+    current->calls.push_back(call.state);
+
+    auto scheme = QUrl(request.url).scheme();
+    if (scheme != "http" && scheme != "https") {
+        state.Fail("Malformed URL");
+    } else if (!Device::Now().Profile().online) {
+        state.Fail("No internet connection");
+    } else {
+        if (!current->network) current->network = std::make_unique<QNetworkAccessManager>();
+        state.Start(*current->network, request);
+    }
+    return call;
+}
+
+std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
+
+void Web::Deliver() {
+    for (auto& call : std::vector(calls)) {
+        if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
+        Stage::Guard("web progress", [&] { call->ReportProgress(); });
+        if (!call->HasEnded()) continue;
+        std::erase(calls, call);
+        auto onDone = *call->onDone;
+        call->Release();
+        Stage::Guard("web answer", [&] { onDone(call->response); });
+        call->response.body = {}; // a handle that is kept holds no download
+    }
+}
