@@ -1,37 +1,84 @@
 #include "framework/engine_layer/torvik_app_extension.h"
+#include "engine/device.h"
+#include "engine/plain_node.h"
+#include "engine/stage.h"
 #include "engine/templates.h"
-#include "framework/commands/command_binder.h"
+#include "framework/engine_layer/internal/agents_controller.h"
+#include "framework/engine_layer/internal/app_controller.h"
 #include "framework/engine_layer/internal/async_resolver.h"
+#include "framework/engine_layer/internal/coroutine_provider.h"
+#include "framework/engine_layer/internal/modules.h"
 #include "framework/engine_layer/internal/update_controller.h"
+
+class ContextViewTorvik final : public IContextView {
+public:
+    explicit ContextViewTorvik(IContext& c) : context(c) {}
+    IContext& Context() const override { return context; }
+
+private:
+    IContext& context;
+};
 
 void TorvikAppExtension::Initialize() {
     mvcs = &Context().GetExtension<MVCSExtension>();
     auto& injection = *mvcs->InjectionBinder;
+    injection.Bind<IAgentsController, AgentsController>();
+    injection.Bind<IAppController, AppController>().ConstructOnStart();
     injection.Bind<IAsyncResolver, AsyncResolver>().ConstructOnStart();
+    injection.Bind<ICoroutineProvider, CoroutineProvider>();
     injection.Bind<IUpdateController, UpdateController>();
+
+    // The UI's module follows these. It stands above this layer, so the root adds it, before all others.
+    Context().AddModule<AndroidModule>();
+    Context().AddModule<DeviceModule>();
+    Context().AddModule<FullScreenModule>();
+    Context().AddModule<InternetReachabilityModule>();
+    Context().AddModule<LogModule>();
 }
+
 void TorvikAppExtension::Setup() {
-    auto& stage = Stage::Now();
-    frame.Add(stage.OnQueuedCalls, {this, [this] { mvcs->EventBus->Dispatch(); }});
-    frame.Add(stage.OnFrameEnd, {this, [this] { mvcs->CommandBinder->EndFrame(); }});
+    MakeContextNode();
+    bindings.Add(Stage::Now().OnQueuedCalls, {this, &TorvikAppExtension::DrainBus});
+    bindings.Add(Stage::Now().OnFrameEnd, {this, [this] { mvcs->CommandBinder->EndFrame(); }});
+    bindings.Add(Device::Now().OnQuit, {&Context(), &IContext::SetQuitting}); // before any service hears of it
     Templates::Now().SetViewMaker(
         [this](const QString& name) { return std::static_pointer_cast<Behaviour>(mvcs->MediationBinder->MakeView(name.toStdString())); });
-    if (Context().Name().empty()) current = this;
+    current = this;
 }
-// The scene goes first, while every service is still there.
+
+void TorvikAppExtension::MakeContextNode() {
+    auto name = QString::fromStdString(Context().Name());
+    auto& node = PlainNode::New(&Stage::Now().Lasting(), name.trimmed().isEmpty() ? RootObjectName : name);
+    auto view = Make<ContextViewTorvik>(Context());
+    node.Attach(view);
+    mvcs->InjectionBinder->BindValue<IContextView>(view);
+    contextNode = node.Weak();
+}
+
+void TorvikAppExtension::DrainBus() {
+    if (!mvcs->EventBus->HasEvents()) return;
+    auto kept = std::pair(mvcs->EventBus, mvcs->EventDispatcher); // a listener may stop the context
+    kept.first->Dispatch();
+}
+
+// The scene goes first, while every service is still there. A view joins after its nested ones, so it leaves before them.
 void TorvikAppExtension::OnStopped() {
     current = nullptr;
     while (!views.empty()) {
-        auto* view = views.back();
-        auto kept = view->weak_from_this().lock();
+        auto view = std::static_pointer_cast<TorvikView>(views.back()->shared_from_this());
         view->Destroy();
         view->Leave();
     }
 }
+
 void TorvikAppExtension::Dispose() {
-    frame.RemoveAll();
+    bindings.RemoveAll();
     Templates::Now().SetViewMaker(nullptr);
+    if (auto node = contextNode.lock()) node->Destroy();
 }
+
 TorvikAppExtension::~TorvikAppExtension() {
-    if (current == this) current = nullptr;
+    if (current != this) return;
+    current = nullptr; // freed without a stop
+    Dispose();
 }

@@ -5,10 +5,11 @@
 // Places a context inside the engine: its services, its modules, and the views that join it.
 class TorvikAppExtension final : public Extension {
 public:
-    // Of the context that views find by themselves: the one without a name.
+    // Of the context that runs: views join it by themselves.
     static TorvikAppExtension* Current() { return current; }
     IMediationBinder& Mediation() const { return *mvcs->MediationBinder; }
     ~TorvikAppExtension() override;
+    static constexpr const char* RootObjectName = "[Corvane]";
 
 private:
     friend class TorvikView;
@@ -16,8 +17,11 @@ private:
     void Setup() override;
     void OnStopped() override;
     void Dispose() override;
+    void MakeContextNode();
+    void DrainBus();
     static inline TorvikAppExtension* current = nullptr;
     MVCSExtension* mvcs = nullptr;
     std::vector<TorvikView*> views;
-    SignalBindings frame;
+    std::weak_ptr<SceneNode> contextNode;
+    SignalBindings bindings;
 };

@@ -2,7 +2,7 @@
 #include "framework/core/callback.h"
 
 // Calls in every frame, in every fixed step, or after all updates of a frame; each gets the seconds since the last one.
-// Whoever subscribes unsubscribes; a destroyed subscriber is silent.
+// Whoever subscribes unsubscribes; a destroyed subscriber is silent. One that throws ends that pass.
 class IUpdateController {
 public:
     virtual ~IUpdateController() = default;

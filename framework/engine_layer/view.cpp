@@ -1,60 +1,91 @@
 #include "framework/engine_layer/view.h"
+#include <QScopeGuard>
+#include "engine/stage.h"
 #include "engine/templates.h"
 #include "framework/core/corvane.h"
 #include "framework/engine_layer/torvik_app_extension.h"
 
 TorvikView::~TorvikView() = default;
+
+void TorvikView::Destroy() {
+    if (HasNode()) Node().Destroy();
+}
+
 void TorvikView::OnAwake() {
-    if (auto* e = TorvikAppExtension::Current())
+    if (auto* e = TorvikAppExtension::Current()) return Join(*e);
+    waiting = true;
+    Corvane::OnContextStarted.Add({this, &TorvikView::OnContextStarted});
+}
+
+void TorvikView::OnContextStarted(IContext*) {
+    Stage::Guard("awake", [&] { Prepare(); });
+}
+
+// Whether it can be used from here on.
+bool TorvikView::Prepare() {
+    Wake();
+    if (auto* e = TorvikAppExtension::Current(); e && std::exchange(waiting, false)) {
+        Corvane::OnContextStarted.Remove({this, &TorvikView::OnContextStarted});
         Join(*e);
-    else
-        Corvane::OnContextStarted.Add({this, &TorvikView::OnContextStarted});
+    }
+    return Initialized();
 }
-void TorvikView::OnContextStarted(IContext* context) {
-    Corvane::OnContextStarted.Remove({this, &TorvikView::OnContextStarted});
-    Join(context->GetExtension<TorvikAppExtension>());
-}
+
 void TorvikView::Join(TorvikAppExtension& e) {
+    auto undo = qScopeGuard([this] { Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*this); }); });
     mediator = e.Mediation().OnViewAdd(shared_from_this());
+    undo.dismiss();
     extension = &e;
     e.views.push_back(this);
 }
+
 void TorvikView::OnEnable() {
     if (!extension) return;
     OnViewEnable();
-    if (mediator) mediator->OnViewEnable();
+    if (mediator && Enabled()) mediator->OnViewEnable(); // the view may have switched itself off
 }
+
 void TorvikView::OnStart() {
     if (!extension) return;
     OnViewStart();
     if (mediator) mediator->OnViewStart();
 }
+
 void TorvikView::OnDisable() {
     if (!extension) return;
     OnViewDisable();
     if (mediator) mediator->OnViewDisable();
 }
-void TorvikView::OnDestroy() { Leave(); }
+
+void TorvikView::OnDestroy() {
+    if (std::exchange(waiting, false)) Corvane::OnContextStarted.Remove({this, &TorvikView::OnContextStarted});
+    Leave();
+}
+
 void TorvikView::Leave() {
     if (!extension) return;
     std::erase(std::exchange(extension, nullptr)->views, this);
-    if (auto m = std::exchange(mediator, nullptr)) Stage::Guard("mediator", [&] { IInjectionBinder::Destroy(*m); });
-    IInjectionBinder::Destroy(*this);
+    if (auto m = std::exchange(mediator, nullptr)) Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*m); });
+    Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*this); });
 }
 
 WidgetField::~WidgetField() = default;
+
 void WidgetField::Gone() const { throw TemplateException(std::string(owner) + ": \"" + name + "\" is gone"); }
+
 void WidgetField::Resolve(IInjectionBinder&, Object& view) {
     int count = 0;
     auto& at = static_cast<Behaviour&>(view).Node();
     auto* found = at.Find(QString::fromLatin1(name), count);
-    item = found ? cast(found) : nullptr;
-    if (item && count == 1) {
+    TorvikView* nested = nullptr;
+    item = found ? cast(found, nested) : nullptr;
+    if (item && count == 1 && (!nested || nested->Prepare())) {
         node = found->Weak();
         return;
     }
     std::string problem = !found      ? "there is none"
                           : count > 1 ? "there are " + std::to_string(count)
+                          : item      ? "which could not be made"
                                       : "that is a " + found->Body().Kind().toStdString();
     throw TemplateException(at.Body().Place().toStdString() + ": " + std::string(owner) + " wants a " + std::string(kind) + " called \"" +
                             name + "\", " + problem);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routine.h"
 #include "engine/widgets.h"
 #include "framework/core/event_map.h"
 #include "framework/core/mediation.h"
@@ -12,9 +13,13 @@ class TorvikAppExtension;
 class TorvikView : public Behaviour {
 public:
     ~TorvikView() override;
-    bool Initialized() const { return extension; }
+    bool Initialized() const { return extension; } // false also when it, a nested view or its mediator could not be made
     bool Enabled() const { return HasNode() && Node().IsActive(); }
-    void Destroy() { Node().Destroy(); }
+    void Destroy();
+    // StartCoroutine([this] { return Blink(); }). It ends when the view is disabled.
+    template <class F> Routines::Id StartCoroutine(F routine) { return Routines::Now().Start(*this, std::move(routine)); }
+    void StopCoroutine(Routines::Id& routine) { Routines::Now().Stop(std::exchange(routine, 0)); }
+    void StopAllCoroutines() { Routines::Now().StopAll(*this); }
 
 protected:
     virtual void OnViewEnable() {}
@@ -23,6 +28,7 @@ protected:
 
 private:
     friend class TorvikAppExtension;
+    friend class WidgetField;
     void OnAwake() final;
     void OnEnable() final;
     void OnStart() final;
@@ -30,30 +36,44 @@ private:
     void OnDestroy() final;
     void Join(TorvikAppExtension& e);
     void Leave();
-    void OnContextStarted(IContext* context);
+    void OnContextStarted(IContext*);
+    bool Prepare();
     TorvikAppExtension* extension = nullptr;
     std::shared_ptr<Mediator> mediator;
+    bool waiting = false; // for a context
 };
 
 // A view with events of its own, which its mediator maps. They reach nobody else.
 class TorvikViewDispatcher : public TorvikView, public IEventDispatcher {
 protected:
-    // While bound, the widget's signal comes out as the view's event: with the signal's values, or with fixed ones.
-    template <class... Ts> void BindTorvikEvent(Signal<Ts...>& s, const Event<Ts...>& e) {
-        bindings.Add(s, {this, [this, e](Arg<Ts>... ts) { Dispatch(e, ts...); }});
+    using ITorvikEventBinding = SignalBindings::Id;
+    // While bound, the widget's signal comes out as the view's event: with the signal's values, with fixed ones, or with
+    // what a function gives at that moment.
+    template <class... Ts> ITorvikEventBinding BindTorvikEvent(Signal<Ts...>& s, const Event<Ts...>& e) {
+        return bindings.Add(s, {this, [this, e](Arg<Ts>... ts) { Dispatch(e, ts...); }});
     }
     template <class... Ts>
-    requires(sizeof...(Ts) > 0) void BindTorvikEvent(Signal<>& s, const Event<Ts...>& e, const std::type_identity_t<Ts>&... values) {
-        bindings.Add(s, {this, [=, this] { Dispatch(e, values...); }});
+    requires(sizeof...(Ts) > 0) ITorvikEventBinding
+        BindTorvikEvent(Signal<>& s, const Event<Ts...>& e, const std::type_identity_t<Ts>&... values) {
+        return bindings.Add(s, {this, [=, this] { Dispatch(e, values...); }});
     }
-    // Or it calls a function of the view.
+    template <class T, std::invocable F> ITorvikEventBinding BindTorvikEvent(Signal<>& s, const Event<T>& e, F get) {
+        return bindings.Add(s, {this, [=, this] { Dispatch(e, get()); }});
+    }
+    // Or it calls a function or a method of the view: with the signal's values, or with fixed ones.
     template <class... Ts, class F>
-    requires std::invocable<const F&, Arg<Ts>...>
-    void BindTorvikEvent(Signal<Ts...>& s, F f) { bindings.Add(s, {this, std::move(f)}); }
-    template <class... Ts, class C, class... As> void BindTorvikEvent(Signal<Ts...>& s, void (C::*method)(As...)) {
-        bindings.Add(s, {static_cast<C*>(this), method});
+    requires std::invocable<const F&, Arg<Ts>...> ITorvikEventBinding BindTorvikEvent(Signal<Ts...>& s, F f) {
+        return bindings.Add(s, {this, std::move(f)});
+    }
+    template <class... Ts, class C, class... As> ITorvikEventBinding BindTorvikEvent(Signal<Ts...>& s, void (C::*method)(As...)) {
+        return bindings.Add(s, {static_cast<C*>(this), method});
+    }
+    template <class C, class... As, class V, class... Vs>
+    ITorvikEventBinding BindTorvikEvent(Signal<>& s, void (C::*method)(As...), V value, Vs... more) {
+        return bindings.Add(s, {this, [=, this] { (static_cast<C*>(this)->*method)(value, more...); }});
     }
     void UnbindTorvikEvent(AnySignal& s) { bindings.Remove(s); }
+    void UnbindTorvikEvent(ITorvikEventBinding binding) { bindings.Remove(binding); }
     void UnbindAllTorvikEvents() { bindings.RemoveAll(); }
 
 private:
@@ -69,10 +89,11 @@ protected:
 };
 
 // A part of the view's template: `Widget<Button> button{this, "button"};` Found once, when the view is made; a missing
-// or wrong one is an error that names template, field and kind.
+// or wrong one is an error that names template, field and kind. A nested view, `Widget<BarView>`, has had its
+// PostConstruct by then, also on an inactive node; it is enabled after the view around it.
 class WidgetField : public Field {
 protected:
-    using Cast = void* (*)(SceneNode*);
+    using Cast = void* (*)(SceneNode*, TorvikView*& nested);
     template <class V>
     WidgetField(V* view, const char* n, std::string_view k, Cast c) : Field(view), name(n), owner(typeName<V>()), kind(k), cast(c) {}
     ~WidgetField();
@@ -95,11 +116,14 @@ template <class T> class Widget final : public WidgetField {
 public:
     template <class V>
     Widget(V* view, const char* name) :
-        WidgetField(view, name, shortName(typeName<T>()), [](SceneNode* n) -> void* {
-            if constexpr (std::derived_from<T, SceneNode>)
+        WidgetField(view, name, shortName(typeName<T>()), [](SceneNode* n, TorvikView*& nested) -> void* {
+            if constexpr (std::derived_from<T, SceneNode>) {
                 return dynamic_cast<T*>(n);
-            else
-                return n->Get<T>(); // a view of its own
+            } else {
+                T* found = n->Get<T>();
+                nested = dynamic_cast<TorvikView*>(found);
+                return found;
+            }
         }) {}
     T* operator->() const { return static_cast<T*>(Item()); }
     T& operator*() const { return *static_cast<T*>(Item()); }

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/runtime.h"
+
+// All that main() needs besides a QGuiApplication that knows its version:
+//   return Application([] { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<RootModule>().Start(); }).Run();
+class Application {
+public:
+    // `startRoot` makes and starts the root context: now, and after each restart.
+    explicit Application(std::function<void()> startRoot, DeviceProfile profile = DeviceProfile::FromEnvironment());
+    ~Application(); // frees the scene, then the context, without announcing a stop
+
+    enum class Frames { ByTheClock, ByHand };
+    // Until the app quits; gives main's result.
+    int Run(Frames frames = Frames::ByTheClock);
+
+    Runtime runtime;
+
+private:
+    void FinishRequests();
+    std::function<void()> startRoot;
+    std::shared_ptr<Object> life = Make<Object>();
+    bool hasQuit = false;
+};

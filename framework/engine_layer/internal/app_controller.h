@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/core/context.h"
+#include "framework/core/event_dispatcher.h"
+#include "framework/engine_layer/app_controller.h"
+#include "framework/engine_layer/logger.h"
+
+class AppController final : public Object, public IAppController {
+    void PostConstruct() override;
+    const QString& PersistentDataPath() const override { return dataPath; }
+    QString Version() const override;
+    bool IsPaused() const override { return isPaused; }
+    bool IsFocused() const override { return isFocused; }
+    void Restart() override;
+    void OnPause(bool paused);
+    void OnFocus(bool focused);
+    void OnQuit() { Dispatcher->Dispatch(AppEvent::Quitting); }
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IEventDispatcher> Dispatcher{this};
+    Inject<IContext> Context{this};
+    SignalBindings notices;
+    QString dataPath;
+    bool isPaused = false, isFocused = false, isRestarting = false;
+};

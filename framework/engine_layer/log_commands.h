@@ -1,0 +1,28 @@
+#pragma once
+#include "framework/commands/command.h"
+#include "framework/engine_layer/logger.h"
+
+// Log what an event carries, without a prefix.
+class LogCommand final : public Command<LogLevel, QString> {
+    void Execute(LogLevel logLevel, const QString& entry) override;
+};
+
+class LogDebugCommand final : public Command<QString> {
+    void Execute(const QString& message) override { Logger(LogLevel::Debug).Debug(message); }
+};
+
+class LogWarningCommand final : public Command<QString> {
+    void Execute(const QString& message) override { Logger(LogLevel::Warning).Warn(message); }
+};
+
+class LogErrorCommand final : public Command<QString> {
+    void Execute(const QString& message) override { Logger(LogLevel::Error).Error(message); }
+};
+
+class LogExceptionCommand final : public Command<std::exception_ptr> {
+    void Execute(const std::exception_ptr& error) override { Logger(LogLevel::Warning).Error(error); }
+};
+
+class LogToLogCommand final : public Command<Logger, LogLevel, QString> {
+    void Execute(const Logger& log, LogLevel logLevel, const QString& entry) override;
+};
