@@ -19,3 +19,8 @@ Tween Panel::Resize(QSizeF to, double seconds) {
 Tween Panel::ScaleTo(double to, double seconds) { return Change(PanelBody::Scale, to, seconds); }
 Tween Panel::Rotate(double to, double seconds) { return Change(PanelBody::Rotation, to, seconds); }
 Tween Panel::Fade(double to, double seconds) { return Change(PanelBody::Alpha, to, seconds); }
+
+Tween Panel::Tint(const char* property, Color to, double seconds) {
+    return Tween::To(
+        *this, seconds, [=, this] { return GetColor(property); }, [=, this](Color c) { SetColor(property, c); }, to);
+}

@@ -1,4 +1,5 @@
 #include "engine/scene_node.h"
+#include <algorithm>
 #include "engine/stage.h"
 
 Behaviour::~Behaviour() = default;
@@ -110,7 +111,7 @@ SceneNode* SceneNode::Find(const QString& name, int& count) const {
     std::vector<SceneNode*> next;
     for (auto* c : Children()) {
         if (c->Name() == name && ++count && !found) found = c;
-        if (c->behaviours.empty()) next.push_back(c);
+        if (std::ranges::none_of(c->behaviours, [](auto& b) { return b->KeepsNames(); })) next.push_back(c);
     }
     for (auto* c : next)
         if (auto* deeper = c->Find(name, count); deeper && !found) found = deeper;

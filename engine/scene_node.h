@@ -23,6 +23,8 @@ protected:
     virtual void OnStart();
     virtual void OnDisable();
     virtual void OnDestroy();
+    // Whether the names below its node are hidden from those who search from above.
+    virtual bool KeepsNames() const { return true; }
 
 private:
     friend class SceneNode;

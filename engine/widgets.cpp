@@ -55,13 +55,23 @@ Tween Progress::FillTo(double to, double seconds) {
         *this, seconds, [this] { return value; }, [this](double v) { SetValue(v); }, to);
 }
 
-void Toggle::SetIsOn(bool on) {
-    if (Store(isOn, on)) OnValueChanged(on);
+void Toggle::SetGroup(const ToggleGroup& to) {
+    group = to.shared;
+    if (isOn) SetIsOn(true);
+}
+
+void Toggle::Switch(bool on, bool tell) {
+    bool changed = Store(isOn, on);
+    if (on && group) {
+        auto* other = static_cast<Toggle*>(std::exchange(group->chosen, Weak()).lock().get());
+        if (other && other != this && other->group == group) other->Switch(false, tell);
+    }
+    if (changed && tell) OnValueChanged(on);
 }
 
 void Toggle::Clicked() {
     Button::Clicked();
-    SetIsOn(!isOn);
+    if (!isOn || !group || group->allowSwitchOff) SetIsOn(!isOn);
 }
 
 double Slider::Fit(double v) const { return std::clamp(step > 0 ? min + std::round((v - min) / step) * step : v, min, max); }

@@ -96,11 +96,28 @@ private:
     QString text;
 };
 
+// Toggles of which at most one is on. The old one reports that it is off before the new one reports.
+// A handle: copies are the same group.
+class ToggleGroup {
+public:
+    // allowSwitchOff: whether pressing the one that is on switches it off.
+    explicit ToggleGroup(bool allowSwitchOff = false) : shared(std::make_shared<Shared>(Shared{allowSwitchOff})) {}
+
+private:
+    friend class Toggle;
+    struct Shared {
+        bool allowSwitchOff;
+        std::weak_ptr<SceneNode> chosen;
+    };
+    std::shared_ptr<Shared> shared;
+};
+
 class Toggle : public Button {
 public:
     bool IsOn() const { return isOn; }
-    void SetIsOn(bool on);
-    void SetIsOnSilent(bool on) { Store(isOn, on); }
+    void SetIsOn(bool on) { Switch(on, true); }
+    void SetIsOnSilent(bool on) { Switch(on, false); }
+    void SetGroup(const ToggleGroup& to);
     Signal<bool> OnValueChanged;
 
 protected:
@@ -108,6 +125,8 @@ protected:
     void Clicked() override;
 
 private:
+    void Switch(bool on, bool tell);
+    std::shared_ptr<ToggleGroup::Shared> group;
     bool isOn = false;
 };
 

@@ -26,7 +26,7 @@ Pressable {
             spacing: 27
             visible: !button.loading
             Icon { icon: button.icon; visible: icon; color: button.ink; size: 66; anchors.verticalCenter: parent.verticalCenter }
-            Txt { kind: "button"; text: button.text; color: button.ink }
+            Txt { kind: "button"; text: button.text; visible: text; color: button.ink }
             Icon { icon: button.trailingIcon; visible: icon; color: button.ink; size: 54; anchors.verticalCenter: parent.verticalCenter }
         }
         Loader {

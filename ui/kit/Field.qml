@@ -8,11 +8,12 @@ Engine.InputField {
     default property alias content: box.data
     property string title
     property string error
+    property bool faulty: error
     property int reserved: 0
     property alias inputMethodHints: editor.inputMethodHints
     property alias validator: editor.validator
     property alias align: editor.horizontalAlignment
-    readonly property string mood: error ? "wrong" : state || (selected ? "act" : "")
+    readonly property string mood: faulty ? "wrong" : state || (selected ? "act" : "")
 
     width: parent.width
     implicitHeight: box.y + box.height + (error ? 18 + errorText.height : 0)
@@ -23,7 +24,7 @@ Engine.InputField {
     }
     onVisibleChanged: if (!visible) editor.focus = false
 
-    Txt { text: field.title; size: 39; weight: 800; color: field.error ? Look.wrongText : Look.quiet }
+    Txt { text: field.title; size: 39; weight: 800; color: field.faulty ? Look.wrongText : Look.quiet }
     Card {
         id: box
         y: field.title ? 60 : 0

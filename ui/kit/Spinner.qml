@@ -10,10 +10,6 @@ Item {
     Accessible.role: Accessible.Indicator
     Accessible.name: "Loading"
 
-    Icon {
-        icon: "circle-notch"
-        size: spinner.size
-        color: spinner.color
-        NumberAnimation on rotation { from: 0; to: 360; duration: 900; loops: Animation.Infinite; running: spinner.visible }
-    }
+    Icon { id: notch; icon: "circle-notch"; size: spinner.size; color: spinner.color }
+    LoadingAnimation { image: notch }
 }

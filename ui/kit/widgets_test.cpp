@@ -1,29 +1,12 @@
 #include "engine/widgets.h"
 #include "engine/input.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
+#include "tests/support/kit_fixture.h"
 #include "ui/reuse_children.h"
 
 using testing::ElementsAre;
 
 namespace widgets_test {
-struct Widgets : StageTest {
-    void Open(const QString& content) {
-        page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface()));
-        Frames();
-    }
-    template <class W> W& Get(const char* name) { return dynamic_cast<W&>(*page->Find(name)); }
-    template <class... Ts> void Note(Signal<Ts...>& signal, std::string word) {
-        signal.Add({owner.get(), [this, word](Arg<Ts>...) { heard.push_back(word); }});
-    }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
-
-    User user{window.Surface()};
-    SceneNode* page = nullptr;
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
-};
+using Widgets = KitTest;
 
 TEST_F(Widgets, ATouchComesInOneOrderAndEndsWhenItsItemIsHidden) {
     Open("TouchArea { name: 'area'; anchors.fill: parent }");

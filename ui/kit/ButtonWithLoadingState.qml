@@ -1,0 +1,4 @@
+// A button that sends a request.
+Button {
+    view: "ui::ButtonWithLoadingState"
+}

@@ -1,0 +1,3 @@
+Field {
+    view: "ui::InputFieldWithError"
+}

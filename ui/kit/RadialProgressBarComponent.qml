@@ -1,0 +1,31 @@
+import QtQuick
+import Engine as Engine
+
+// A ring with its percentage in the middle.
+Engine.Progress {
+    id: ring
+    property int size: 480
+    property real thickness: size / 11
+    property int percent: 0
+    property bool labelled: true
+    property color color: Look.act
+    property string colorName // a theme's colour, in place of `color`
+    property alias track: track.border.color
+    property alias ink: label.color
+
+    view: "ui::RadialProgressBarComponent"
+    implicitWidth: size
+    implicitHeight: size
+    Accessible.role: Accessible.ProgressBar
+    Accessible.name: label.text
+
+    Rectangle {
+        id: track
+        anchors { fill: parent; margins: 1 }
+        radius: width / 2
+        color: "transparent"
+        border { width: ring.thickness; color: Look.line }
+    }
+    Engine.Ring { anchors.fill: parent; share: ring.value; thickness: ring.thickness; color: ring.colorName ? Look[ring.colorName] : ring.color }
+    Txt { id: label; anchors.centerIn: parent; visible: ring.labelled; text: ring.percent + "%"; size: ring.size / 4.4; weight: 900; lineHeight: 1 }
+}

@@ -1,0 +1,50 @@
+#include "tests/support/kit_fixture.h"
+#include "ui/widgets/tween_animation.h"
+
+namespace ui {
+using Animations = KitTest;
+
+TEST_F(Animations, AWiggleSwingsBothWaysAroundItsRest) {
+    Open("Panel { name: 'thing'; scale: 2; rotation: 5 }");
+    auto& thing = Get<Panel>("thing");
+    TweenAnimation animation(thing, {.duration = 1, .angle = 10, .horizontalMovement = 30, .scaling = 1.5, .loopsCount = 2});
+    auto wiggle = animation.Trigger();
+    for (auto [at, x, rotation, scale] :
+         {std::tuple(0.25, -30., -5., 2.75), {0.5, 15, 10, 3}, {0.75, 30, 15, 2.25}, {1.25, -30, -5, 2.75}}) {
+        wiggle.Goto(at);
+        EXPECT_EQ(thing.Offset(), QPointF(x, 0));
+        EXPECT_NEAR(thing.Rotation(), rotation, 1e-6);
+        EXPECT_NEAR(thing.Scale(), scale, 1e-6);
+    }
+    animation.SetInitialState();
+    Pass(0.1);
+    EXPECT_EQ(std::tuple(thing.Offset(), thing.Rotation(), thing.Scale()), std::tuple(QPointF(), 5., 2.));
+}
+
+TEST_F(Animations, AShakeInTheMiddleOfABounceStillEndsAtRest) {
+    Open("Panel { name: 'thing' }");
+    auto& thing = Get<Panel>("thing");
+    bounce(thing);
+    Pass(0.1);
+    EXPECT_GT(thing.Scale(), 1);
+    shake(thing);
+    Pass(0.05);
+    EXPECT_NE(thing.Offset().x(), 0);
+    Pass(1);
+    EXPECT_EQ(std::pair(thing.Offset(), thing.Scale()), std::pair(QPointF(), 1.));
+}
+
+TEST_F(Animations, EndlessOnesRunOnlyWhileTheyAreSeen) {
+    Open(R"(Panel { id: a; name: "blinks"; BlinkingAnimationComponent { image: a } }
+            Panel { id: b; name: "pulses"; PulsingAnimationComponent { image: b } }
+            Panel { id: c; name: "spins"; LoadingAnimation { image: c } })");
+    Pass(1.5);
+    EXPECT_NEAR(Get<Panel>("blinks").Alpha(), 0, 0.15);
+    EXPECT_NEAR(Get<Panel>("pulses").Scale(), 4, 0.2);
+    EXPECT_NEAR(Get<Panel>("spins").Rotation(), 270, 10);
+    page->SetActive(false);
+    Pass(0.3);
+    EXPECT_NEAR(Get<Panel>("spins").Rotation(), 270, 10);
+    EXPECT_FALSE(animations.isRunning());
+}
+}

@@ -1,0 +1,14 @@
+#include "ui/widgets/input_field_with_error.h"
+
+namespace ui {
+
+void InputFieldWithError::ShowError(const QString& message) {
+    Item().SetProperty("error", message);
+    Item().SetProperty("faulty", true);
+}
+
+void InputFieldWithError::HideError() {
+    Item().SetProperty("error", QString());
+    Item().SetProperty("faulty", false);
+}
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/widgets/widget_view.h"
+
+namespace ui {
+
+// A small coloured label.
+class TagComponent final : public WidgetView<Label> {
+public:
+    TagComponent& SetText(const QString& text);
+    TagComponent& SetTextColor(Color color);
+    TagComponent& SetBackgroundColor(Color color);
+    // Both colours from the theme: "act", "reward", "right" or "wrong".
+    TagComponent& SetMood(const QString& mood);
+};
+}
