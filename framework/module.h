@@ -9,5 +9,7 @@ protected:
     Inject<IInjectionBinder> InjectionBinder{this};
     Inject<ICommandBinder> CommandBinder{this};
     Inject<IMediationBinder> MediationBinder{this};
+
+    // It is made in the same start, after this one.
     template <class M> void AddModule() { Context->AddModule<M>(); }
 };

@@ -1,152 +1,192 @@
 #pragma once
-#include "framework/commands/command_plan.h"
+#include "framework/commands/command_parameters.h"
+#include "framework/core/event.h"
 
-class ICommandBinder;
+class CommandRegistry;
+struct CommandPlan;
 
-// The calls that fill a list of commands. Each returns the binding, and a later setting replaces an earlier one.
-template <class Self, class... Ts> class CommandList {
-    using Values_ = std::tuple<Ts...>;
-    template <class... Us> static consteval bool Leads() {
-        if constexpr (sizeof...(Us) > sizeof...(Ts))
-            return false;
-        else
-            return []<std::size_t... I>(std::index_sequence<I...>) {
-                return (std::same_as<std::tuple_element_t<I, std::tuple<Us...>>, std::tuple_element_t<I, Values_>> && ...);
-            }
-        (std::index_sequence_for<Us...>{});
-    }
+// After which outcomes a binding goes; they combine with |.
+enum OnceBehavior { UnbindOnComplete = 1, UnbindOnBreak = 2, UnbindOnFail = 4, UnbindOnTriggerFail = 8, Default = 15, Anyway = 15 };
 
+// Any binding, composite or flow, whatever its values: what to keep in order to unbind it, break it or ask it later.
+// Copies are the same binding, and it may outlive its binder.
+class ICommandBinding {
 public:
-    // Appends a command. It takes the event's leading values, then the values given here; a function given for the
-    // only parameter of a command is called each time the command starts.
-    template <class C, class... F> Self& To(F... fixed) {
-        using P = typename C::Parameters;
-        constexpr int leading = command_parameters::Choice<P, Values_, std::tuple<F...>>::Leading();
-        static_assert(leading >= 0, "neither the event nor the given values fit this command's parameters");
-        if constexpr (leading >= 0) {
-            auto execute = command_parameters::executor<leading, Values_>(static_cast<P*>(nullptr), std::make_tuple(std::move(fixed)...));
-            for (auto& p : plans)
-                p->steps.push_back(
-                    std::make_unique<CommandStep>(CommandStep{[]() -> std::shared_ptr<CommandBase> { return Make<C>(); }, execute}));
-        }
-        return This();
-    }
-    template <class C> Self& To0() { return Counted<C, 0>(); }
-    template <class C, class... F> Self& To1(F... f) { return Counted<C, 1>(std::move(f)...); }
-    template <class C, class... F> Self& To2(F... f) { return Counted<C, 2>(std::move(f)...); }
-    template <class C, class... F> Self& To3(F... f) { return Counted<C, 3>(std::move(f)...); }
+    ICommandBinding();
+    ICommandBinding(const ICommandBinding&);
+    ICommandBinding& operator=(const ICommandBinding&);
+    ~ICommandBinding();
 
-    // What follows a run. These take the event's values, or as many of its first ones as the next event has.
-    template <class... Us> Self& OnComplete(const Event<Us...>& e) {
-        static_assert(Leads<Us...>(), "this event wants values that the bound one does not carry");
-        return Set([&](CommandPlan& p) { p.complete = e; });
-    }
-    template <class... Us> Self& OnBreak(const Event<Us...>& e) {
-        static_assert(Leads<Us...>(), "this event wants values that the bound one does not carry");
-        return Set([&](CommandPlan& p) { p.broken = e; });
-    }
-    // Without it, the first failure is raised again where the run ends.
-    Self& OnFail(const Event<std::exception_ptr>& e) {
-        return Set([&](CommandPlan& p) { p.fail = e, p.failTakesError = true; });
-    }
-    Self& OnFail(const Event<>& e) {
-        return Set([&](CommandPlan& p) { p.fail = e, p.failTakesError = false; });
-    }
-    // Each command waits for the one before it, and a failure ends the run.
-    Self& InSequence() {
-        return Set([](CommandPlan& p) { p.sequence = true; });
-    }
-    // All start at once, also after a failure. This is how a new binding runs.
-    Self& InParallel() {
-        return Set([](CommandPlan& p) { p.sequence = false; });
-    }
-    bool IsExecuting() const {
-        for (auto& p : plans)
-            if (p->run) return true;
-        return false;
-    }
+    bool IsExecuting() const;
 
 protected:
     friend class ICommandBinder;
-    CommandList(ICommandBinder& b, EventBase e) : binder(&b) { Join(e); }
-    const std::shared_ptr<CommandPlan>& Join(EventBase e) {
-        auto& plan = plans.emplace_back(std::make_shared<CommandPlan>());
-        plan->event = e;
-        if constexpr (sizeof...(Ts) > 0)
-            plan->copy = [](Values v, const void** to) -> std::shared_ptr<void> {
-                return [&]<std::size_t... I>(std::index_sequence<I...>)->std::shared_ptr<void> {
-                    auto held = std::make_shared<Values_>(*static_cast<const Ts*>(v[I])...);
-                    ((to[I] = &std::get<I>(*held)), ...);
-                    return held;
-                }
-                (std::index_sequence_for<Ts...>{});
-            };
-        return plan;
-    }
-    template <class F> Self& Set(F f) {
-        for (auto& p : plans) f(*p);
+    // Copies an event's values for a run that outlives the dispatch, and notes where the copies are.
+    using ValueCopier = std::shared_ptr<void> (*)(Values from, const void** to);
+    using Trigger = std::function<bool(Values)>;
+
+    ICommandBinding(std::weak_ptr<CommandRegistry> registry, const EventBase& event, ValueCopier copyValues);
+
+    // Each of these reaches all events joined so far.
+    void AddCommand(const CommandStep& step);
+    void SetCompleteEvent(const EventBase& event);
+    void SetBreakEvent(const EventBase& event);
+    void SetFailEvent(const EventBase& event);
+    void SetSequence(bool isSequence);
+    void SetTriggerValues(const Trigger& test);
+    void AddTrigger(const Trigger& test);
+    void SetOnce(int behavior);
+    void SetUnbindOnQuit();
+    bool BreakRuns() const;
+
+    void Join(const EventBase& event, ValueCopier copyValues);
+    void RunAsFlow(Values values);
+
+private:
+    std::weak_ptr<CommandRegistry> registry;
+    std::vector<std::shared_ptr<CommandPlan>> plans; // one for each event joined
+};
+
+// The calls that fill a list of commands. Each returns the binding, and a later setting replaces an earlier one.
+template <class Self, class... Ts> class CommandList : public ICommandBinding {
+public:
+    // Appends a command. It takes the event's leading values, then the values given here; a function given instead of a
+    // value is called each time the command starts.
+    template <class C, class... Vs> Self& To(Vs... given) {
+        using Choice = command_parameters::Choice<typename C::Parameters, std::tuple<Ts...>, sizeof...(Vs)>;
+        AddCommand(Choice::Step(&makeObject<C>, std::index_sequence_for<Vs...>(), std::move(given)...));
         return This();
     }
-    template <class F> static std::function<bool(Values)> Test(F f) {
-        return [f = std::move(f)](Values v) {
-            return [&]<std::size_t... I>(std::index_sequence<I...>) {
-                (void)v;
-                return f(*static_cast<const Ts*>(v[I])...);
-            }
-            (std::index_sequence_for<Ts...>{});
-        };
+
+    // The same, saying how many parameters the command has.
+    template <class C> Self& To0() { return ToCounted<C, 0>(); }
+    template <class C, class... Vs> Self& To1(Vs... given) { return ToCounted<C, 1>(std::move(given)...); }
+    template <class C, class... Vs> Self& To2(Vs... given) { return ToCounted<C, 2>(std::move(given)...); }
+    template <class C, class... Vs> Self& To3(Vs... given) { return ToCounted<C, 3>(std::move(given)...); }
+
+    // What follows a run. It takes as many of the run's first values as it has room for.
+    template <class... Us> Self& OnComplete(const Event<Us...>& event) {
+        static_assert(command_parameters::leads<std::tuple<Ts...>, Us...>, "this event wants values that the bound one does not carry");
+        SetCompleteEvent(event);
+        return This();
     }
-    ICommandBinder* binder;
-    std::vector<std::shared_ptr<CommandPlan>> plans;
+
+    template <class... Us> Self& OnBreak(const Event<Us...>& event) {
+        static_assert(command_parameters::leads<std::tuple<Ts...>, Us...>, "this event wants values that the bound one does not carry");
+        SetBreakEvent(event);
+        return This();
+    }
+
+    // It takes the run's first failure, or nothing. Without it, that failure is raised again where the run ends.
+    template <class... Us> Self& OnFail(const Event<Us...>& event) {
+        static_assert(command_parameters::leads<std::tuple<std::exception_ptr>, Us...>,
+                      "a fail event takes a std::exception_ptr or nothing");
+        SetFailEvent(event);
+        return This();
+    }
+
+    // Each command waits for the one before it, and a failure ends the run.
+    Self& InSequence() {
+        SetSequence(true);
+        return This();
+    }
+
+    // All start at once, also after a failure. This is how a new binding runs.
+    Self& InParallel() {
+        SetSequence(false);
+        return This();
+    }
+
+protected:
+    CommandList() = default;
+    CommandList(std::weak_ptr<CommandRegistry> in, const EventBase& event) : ICommandBinding(std::move(in), event, &CopyValues) {}
+
+    static std::shared_ptr<void> CopyValues([[maybe_unused]] Values from, [[maybe_unused]] const void** to) {
+        if constexpr (sizeof...(Ts) == 0)
+            return nullptr;
+        else
+            return CopyEach(from, to, std::index_sequence_for<Ts...>());
+    }
 
 private:
     Self& This() { return static_cast<Self&>(*this); }
-    template <class C, std::size_t N, class... F> Self& Counted(F... f) {
-        static_assert(std::tuple_size_v<typename C::Parameters> == N, "the command has another number of parameters");
-        return To<C>(std::move(f)...);
+
+    template <class C, std::size_t Count, class... Vs> Self& ToCounted(Vs... given) {
+        static_assert(std::tuple_size_v<typename C::Parameters> == Count, "the command has another number of parameters");
+        return To<C>(std::move(given)...);
+    }
+
+    template <std::size_t... I> static std::shared_ptr<void> CopyEach(Values from, const void** to, std::index_sequence<I...>) {
+        auto copies = std::make_shared<std::tuple<Ts...>>(*static_cast<const Ts*>(from[I])...);
+        for (const void* copy : {static_cast<const void*>(&std::get<I>(*copies))...}) *to++ = copy;
+        return copies;
     }
 };
 
-// One event and its commands, or several events that get the same ones: each call reaches all events joined so far.
+// One event and its commands; or a composite: several events that get the same ones. Each call reaches all events joined
+// so far, and none joined later.
 template <class... Ts> class CommandBinding final : public CommandList<CommandBinding<Ts...>, Ts...> {
-    using Base = CommandList<CommandBinding, Ts...>;
-
 public:
+    CommandBinding() = default; // of no event
+
     // Joins one more event.
-    CommandBinding& Bind(const Event<Ts...>& e);
-    CommandBinding& And(const Event<Ts...>& e) { return Bind(e); }
-    // Which dispatches start a run: those with exactly these values, and those that pass every test given.
-    CommandBinding& TriggerCondition(const std::type_identity_t<Ts>&... values) requires(sizeof...(Ts) > 0) {
-        return this->Set([test = Base::Test([... values = values](Arg<Ts>... ts) { return ((ts == values) && ...); })](CommandPlan& p) {
-            p.triggerValues = test;
-        });
+    CommandBinding& Bind(const Event<Ts...>& event) {
+        this->Join(event, &CommandBinding::CopyValues);
+        return *this;
     }
-    template <std::predicate<Arg<Ts>...> F> CommandBinding& TriggerCondition(F f) {
-        return this->Set([test = Base::Test(std::move(f))](CommandPlan& p) { p.triggers.push_back(test); });
+
+    CommandBinding& And(const Event<Ts...>& event) { return Bind(event); }
+
+    // Only dispatches with exactly these values start a run.
+    CommandBinding& TriggerCondition(const std::type_identity_t<Ts>&... expected) requires(sizeof...(Ts) > 0) {
+        this->SetTriggerValues(AsTrigger([expected...](const Ts&... ts) { return ((ts == expected) && ...); }));
+        return *this;
     }
-    // After which outcomes the binding goes. A phase that may be tried again takes UnbindOnComplete.
-    CommandBinding& Once(int behavior = Anyway) {
-        return this->Set([=](CommandPlan& p) { p.once = behavior; });
+
+    // Only dispatches that pass every test given start a run.
+    template <std::predicate<Arg<Ts>...> F> CommandBinding& TriggerCondition(F test) {
+        this->AddTrigger(AsTrigger(std::move(test)));
+        return *this;
     }
+
+    // A test that forgets to take the event's value would otherwise count as the value true.
+    template <std::predicate<> F>
+    requires(sizeof...(Ts) > 0 && !std::predicate<F, Arg<Ts>...>) CommandBinding& TriggerCondition(F test) = delete;
+
+    // Without an argument it also goes after a failure: a phase that may be tried again takes UnbindOnComplete.
+    CommandBinding& Once(int behavior = OnceBehavior::Default) {
+        this->SetOnce(behavior);
+        return *this;
+    }
+
     CommandBinding& UnbindOnQuit() {
-        return this->Set([](CommandPlan& p) { p.unbindOnQuit = true; });
+        this->SetUnbindOnQuit();
+        return *this;
     }
 
 private:
     friend class ICommandBinder;
-    CommandBinding(ICommandBinder& b, const Event<Ts...>& e) : Base(b, e) {}
+    CommandBinding(std::weak_ptr<CommandRegistry> in, const Event<Ts...>& event) :
+        CommandList<CommandBinding, Ts...>(std::move(in), event) {}
+
+    template <class F> static ICommandBinding::Trigger AsTrigger(F test) {
+        return [test = std::move(test)](Values values) -> bool { return TypedValues<Ts...>::Call(test, values); };
+    }
 };
 
-// Commands without an event, run on demand. May be dropped while it runs.
+// Commands without an event, run on demand, one run at a time. May be dropped while it runs.
 template <class... Ts> class FlowBinding final : public CommandList<FlowBinding<Ts...>, Ts...> {
-    using Base = CommandList<FlowBinding, Ts...>;
-
 public:
-    FlowBinding& Execute(Arg<Ts>... ts);
+    FlowBinding& Execute(Arg<Ts>... ts) {
+        const void* values[] = {&ts..., nullptr};
+        this->RunAsFlow(values);
+        return *this;
+    }
+
     // Whether a run was under way; it ends after its current command.
-    bool Break();
+    bool Break() { return this->BreakRuns(); }
 
 private:
     friend class ICommandBinder;
-    explicit FlowBinding(ICommandBinder& b) : Base(b, {}) {}
+    explicit FlowBinding(std::weak_ptr<CommandRegistry> in) : CommandList<FlowBinding, Ts...>(std::move(in), {}) {}
 };

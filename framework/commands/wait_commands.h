@@ -2,15 +2,16 @@
 #include "framework/commands/command.h"
 #include "framework/core/event_dispatcher.h"
 
-// Goes on when the event comes.
+// Goes on when the event comes, before that event's own commands start.
 class WaitEventCommand final : public Command<Event<>> {
     Inject<IEventDispatcher> Dispatcher{this};
+
     void Execute(const Event<>& event) override {
         Dispatcher->AddListenerOnce(event, {this, [run = Retain()] { run.Release(); }});
     }
 };
 
-// The same for the events of another dispatcher, such as a view.
+// The same for the events of another dispatcher, such as a view. Fails when that dispatcher goes first.
 class WaitDispatcherEventCommand final : public Command<IEventDispatcher*, Event<>> {
     void Execute(IEventDispatcher* dispatcher, const Event<>& event) override {
         dispatcher->AddListenerOnce(event, {this, [run = Retain()] { run.Release(); }});

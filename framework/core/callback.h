@@ -14,55 +14,61 @@ public:
     AnyCallback& operator=(const AnyCallback&);
     AnyCallback& operator=(AnyCallback&&) noexcept;
     ~AnyCallback();
-    bool operator==(const AnyCallback& o) const;
-    bool IsAlive() const { return !target.expired() && !object->IsDestroyed(); }
-    bool IsOf(const Object& o) const { return object == &o && IsAlive(); }
+
+    bool operator==(const AnyCallback& other) const;
+    bool IsAlive() const { return !life.expired() && !owner->IsDestroyed(); }
+    bool IsOf(const Object& object) const { return owner == &object && IsAlive(); }
+
     void Call(Values values) const {
         if (!IsAlive()) return;
-        Object::Pin pin(*object);
-        thunk(*object, *this, values);
+        Object::Pin pin(*owner);
+        invoke(*this, values);
     }
 
 protected:
-    using Method = std::array<std::byte, 16>; // room for a pointer to member
-    explicit AnyCallback(Object* o);
-    std::weak_ptr<Object> target;
-    Object* object;
-    void (*thunk)(Object&, const AnyCallback&, Values) = nullptr;
-    Method method{};
-    std::shared_ptr<const void> function;
+    explicit AnyCallback(Object* owner);
+
+    template <class Class, class Signature, class... Ts> static void InvokeMethod(const AnyCallback& self, Values values) {
+        auto* object = static_cast<Class*>(self.receiver);
+        Signature Class::*member;
+        std::memcpy(&member, self.method.data(), sizeof member);
+        TypedValues<Ts...>::Call([=](const Ts&... ts) { (object->*member)(ts...); }, values);
+    }
+
+    template <class F, class... Ts> static void InvokeFunction(const AnyCallback& self, Values values) {
+        auto kept = self.function; // it may take itself off while it runs
+        TypedValues<Ts...>::Call(*static_cast<const F*>(kept.get()), values);
+    }
+
+    std::weak_ptr<Object> life;
+    Object* owner;
+    void (*invoke)(const AnyCallback&, Values) = nullptr;
+    void* receiver = nullptr;                          // the owner, as the class that declares the method
+    std::array<std::byte, 2 * sizeof(void*)> method{}; // a pointer to member
+    std::shared_ptr<const void> function;              // instead of these two
 };
 
 template <class... Ts> class Callback : public AnyCallback {
 public:
-    template <class C, class R, class M, class... As> Callback(C* o, R (M::*m)(As...)) : AnyCallback(o) {
-        static_assert(std::derived_from<C, M>, "the method belongs to another class");
-        static_assert(std::is_invocable_v<R (M::*)(As...), C*, Arg<Ts>...>, "the method cannot take these values");
-        static_assert(sizeof m <= sizeof method);
-        std::memcpy(method.data(), &m, sizeof m);
-        thunk = [](Object& o, const AnyCallback& self, Values v) {
-            R (M::*m)(As...);
-            std::memcpy(&m, static_cast<const Callback&>(self).method.data(), sizeof m);
-            Spread(v, std::index_sequence_for<Ts...>{}, [&](Arg<Ts>... ts) { (static_cast<C&>(o).*m)(ts...); });
-        };
-    }
-    // A function with an owner. It equals only its own copies.
-    template <class F>
-    requires std::invocable<const F&, Arg<Ts>...> Callback(Object* owner, F f) : AnyCallback(owner) {
-        function = std::make_shared<const F>(std::move(f));
-        thunk = [](Object&, const AnyCallback& self, Values v) {
-            auto kept = static_cast<const Callback&>(self).function; // it may take itself off while it runs
-            Spread(v, std::index_sequence_for<Ts...>{}, *static_cast<const F*>(kept.get()));
-        };
-    }
-    void operator()(Arg<Ts>... ts) const {
-        const void* v[] = {&ts..., nullptr};
-        Call(v);
+    template <class Owner, class Class, class Signature>
+    requires std::is_function_v<Signature> Callback(Owner* object, Signature Class::*member) : AnyCallback(object) {
+        static_assert(std::derived_from<Owner, Class>, "the method belongs to another class");
+        static_assert(std::is_invocable_v<Signature Class::*, Class*, Arg<Ts>...>, "the method cannot take these values");
+        static_assert(sizeof member <= sizeof method);
+        receiver = static_cast<Class*>(object);
+        std::memcpy(method.data(), &member, sizeof member);
+        invoke = &InvokeMethod<Class, Signature, Ts...>;
     }
 
-private:
-    template <std::size_t... I, class F> static void Spread(Values v, std::index_sequence<I...>, F&& f) {
-        (void)v;
-        f(*static_cast<const Ts*>(v[I])...);
+    // A function with an owner. It equals only its own copies.
+    template <class F>
+    requires std::invocable<const F&, Arg<Ts>...> Callback(Object* object, F f) : AnyCallback(object) {
+        function = std::make_shared<const F>(std::move(f));
+        invoke = &InvokeFunction<F, Ts...>;
+    }
+
+    void operator()(Arg<Ts>... ts) const {
+        const void* values[] = {&ts..., nullptr};
+        Call(values);
     }
 };

@@ -1,110 +1,144 @@
 #include <algorithm>
 #include "framework/core/corvane.h"
 #include "framework/core/enum_name.h"
-#include "framework/core/mvcs_extension.h"
+#include "framework/core/internal/errors.h"
 #include "framework/module.h"
 
-ContextException::ContextException(ContextExceptionType t, std::string_view d) : runtime_error(describeError(t, d)) {}
+ContextException::ContextException(ContextExceptionType type, std::string_view detail) : runtime_error(describeError(type, detail)) {}
 
-IContext::IContext(ContextParams p) : params(std::move(p)) {}
+ExtensionException::ExtensionException(ExtensionExceptionType type, std::string_view detail) : runtime_error(describeError(type, detail)) {}
+
+IContext::IContext(ContextParams given) : params(std::move(given)) {}
+
 IContext::~IContext() = default;
-void IContext::Add(TypeKey type, std::shared_ptr<Extension> (*make)()) {
-    if (isStarted) throw ContextException(ContextExceptionType::ExtensionInstallationAttemptAfterContextStart, type->name);
-    if (!Find(type)) extensions.push_back({type, make, nullptr});
-}
-void IContext::Add(TypeKey type, std::shared_ptr<Module> (*make)()) {
-    for (auto& m : modules)
-        if (m.type == type) throw ContextException(ContextExceptionType::ModuleAlreadyAdded, type->name);
-    modules.push_back({type, make, nullptr});
-}
-const IContext::Part<Extension>* IContext::Find(TypeKey type) const {
-    auto at = std::find_if(extensions.begin(), extensions.end(), [&](auto& e) { return e.type == type; });
-    return at == extensions.end() ? nullptr : &*at;
-}
-Extension& IContext::Instance(TypeKey type) const {
-    auto* found = Find(type);
-    if (!found || !found->made) throw ContextException(ContextExceptionType::ExtensionInstanceNotFound);
-    return *found->made;
-}
 
-void IContext::MakeModules(std::size_t from, std::size_t to) {
-    for (auto i = from; i < std::min(to, modules.size()); ++i) {
-        auto module = modules[i].made = modules[i].make();
-        constructed.push_back(i);
-        for (auto& e : extensions) e.made->OnModuleConstructing(*module);
-    }
-}
-IContext& IContext::Start() {
-    if (isStarted) throw ContextException(ContextExceptionType::ContextAlreadyStarted);
-    auto before = modules.size();
-    for (auto& e : extensions) (e.made = e.make())->context = this;
-    for (auto& e : extensions) e.made->Initialize();
-    for (auto& e : extensions) e.made->Setup();
-
-    MakeModules(before, -1);
-    auto ofExtensions = modules.size();
-    MakeModules(0, before);
-    MakeModules(ofExtensions, -1);
-
-    for (auto& e : extensions) e.made->OnStarting();
-    Corvane::OnContextStarting(this);
-    isStarted = true;
-    for (auto& e : extensions) e.made->OnStarted();
-    Corvane::OnContextStarted(this);
+IContext& IContext::AddExtension(Class added, std::shared_ptr<Extension> given) {
+    if (isInUse) throw ContextException(ContextExceptionType::ExtensionInstallationAttemptAfterContextStart, added.type->name);
+    if (given && FindExtension(added.type)) throw ContextException(ContextExceptionType::ExtensionInstanceAlreadyExists);
+    if (given) extensions.push_back({added.type, std::move(given)});
+    if (!HasExtension(added.type)) extensionClasses.push_back(added);
     return *this;
+}
+
+IContext& IContext::AddModule(Class added) {
+    for (auto& known : moduleClasses)
+        if (known.type == added.type) throw ContextException(ContextExceptionType::ModuleAlreadyAdded, added.type->name);
+    moduleClasses.push_back(added);
+    return *this;
+}
+
+bool IContext::HasExtension(TypeKey type) const {
+    return std::any_of(extensionClasses.begin(), extensionClasses.end(), [&](auto& known) { return known.type == type; });
+}
+
+std::shared_ptr<Extension> IContext::FindExtension(TypeKey type) const {
+    for (auto& made : extensions)
+        if (made.type == type) return made.extension;
+    return nullptr;
+}
+
+// In the order added, and kept for whoever walks them: one of them may end the context.
+std::vector<std::shared_ptr<Extension>> IContext::Extensions() const {
+    std::vector<std::shared_ptr<Extension>> all;
+    for (auto& known : extensionClasses)
+        if (auto made = FindExtension(known.type)) all.push_back(made);
+    return all;
+}
+
+IContext& IContext::Start() {
+    if (isInUse) throw ContextException(ContextExceptionType::ContextAlreadyStarted);
+    Pin pin(*this);
+    isInUse = true;
+    auto addedBeforeStart = moduleClasses.size();
+    MakeExtensions();
+    MakeModules(addedBeforeStart);
+    Announce(&Extension::OnStarting, OnStarting, Corvane::OnContextStarting);
+    isStarted = isInUse;
+    Announce(&Extension::OnStarted, OnStarted, Corvane::OnContextStarted);
+    return *this;
+}
+
+void IContext::MakeExtensions() {
+    for (auto& known : extensionClasses) {
+        if (FindExtension(known.type)) continue;
+        if (!known.make) throw ContextException(ContextExceptionType::ExtensionInstanceNotFound);
+        extensions.push_back({known.type, std::static_pointer_cast<Extension>(known.make())});
+    }
+    auto all = Extensions();
+    for (auto& extension : all) extension->context = this;
+    for (auto& extension : all) extension->Initialize();
+    for (auto& extension : all) extension->Setup();
+}
+
+// The list grows while it is walked: a module may add others.
+void IContext::MakeModules(std::size_t addedBeforeStart) {
+    auto next = addedBeforeStart;
+    while (next < moduleClasses.size()) MakeModule(moduleClasses[next++].make);
+    for (std::size_t i = 0; i < addedBeforeStart; ++i) MakeModule(moduleClasses[i].make);
+    while (next < moduleClasses.size()) MakeModule(moduleClasses[next++].make);
+}
+
+void IContext::MakeModule(ObjectMaker make) {
+    auto module = std::static_pointer_cast<Module>(make());
+    modules.push_back(module);
+    for (auto& extension : Extensions()) extension->OnModuleConstructing(*module);
+    OnModuleConstructing(module.get());
 }
 
 void IContext::SetQuitting() {
     if (isQuitting) return;
     if (!isStarted) throw ContextException(ContextExceptionType::ContextNotStarted);
+    Pin pin(*this);
     isQuitting = true;
-    for (auto& e : extensions) e.made->OnQuitting();
-    Corvane::OnContextQuitting(this);
+    Announce(&Extension::OnQuitting, OnQuitting, Corvane::OnContextQuitting);
 }
 
 void IContext::Stop() {
     if (isStopping || !isStarted) return;
-    auto kept = weak_from_this().lock();
-    std::exception_ptr first;
-    auto step = [&](auto&& work) {
-        try {
-            work();
-        } catch (...) {
-            if (!first) first = std::current_exception();
-        }
-    };
+    Pin pin(*this);
+    FirstError errors;
     isStopping = true;
-    step([&] { Corvane::OnContextStopping(this); });
-    isStopping = isStarted = false;
+    errors.Try([&] { AnnounceEnd(&Extension::OnStopping, OnStopping, Corvane::OnContextStopping); });
+    isStopping = false;
+    isStarted = false;
     Corvane::Forget(*this);
-    for (auto& e : extensions) step([&] { e.made->OnStopped(); });
-    step([&] { Corvane::OnContextStopped(this); });
-    for (auto i : std::exchange(constructed, {})) {
-        auto module = std::exchange(modules[i].made, nullptr);
-        for (auto& e : extensions) step([&] { e.made->OnModuleDisposing(*module); });
-    }
-    for (auto& e : extensions) step([&] { e.made->Dispose(); });
-    for (auto& e : extensions) e.made = nullptr;
-    if (first) std::rethrow_exception(first);
+    errors.Try([&] { AnnounceEnd(&Extension::OnStopped, OnStopped, Corvane::OnContextStopped); });
+    errors.Try([&] { Dispose(); });
+    errors.Raise();
 }
 
-std::shared_ptr<IContext> Corvane::root;
-std::shared_ptr<IContext> Corvane::Context(ContextParams params) {
-    if (root) throw ContextException(ContextExceptionType::ContextAlreadyStarted);
-    root = Make<IContext>(std::move(params));
-    root->AddExtension<MVCSExtension>();
-    return root;
+void IContext::Dispose() {
+    Pin pin(*this);
+    Corvane::Forget(*this);
+    if (!isInUse || isDisposing) return;
+    FirstError errors;
+    isStarted = false;
+    isDisposing = true;
+    for (auto& module : std::exchange(modules, {})) {
+        for (auto& extension : Extensions()) errors.Try([&] { extension->OnModuleDisposing(*module); });
+        errors.Try([&] { OnModuleDisposing(module.get()); });
+    }
+    for (auto& made : extensions)
+        if (made.extension->context) errors.Try([&] { made.extension->Dispose(); });
+    auto gone = std::exchange(extensions, {});
+    isDisposing = false;
+    isInUse = false;
+    errors.Raise();
 }
-void Corvane::Forget(IContext& context) {
-    if (root.get() == &context) root = nullptr;
+
+// Whoever hears of it may end the context; then the others hear nothing.
+void IContext::Announce(void (Extension::*moment)(), Signal<IContext*>& own, Signal<IContext*>& ofAll) {
+    for (auto& extension : Extensions())
+        if (isInUse) (*extension.*moment)();
+    if (isInUse) own(this);
+    if (isInUse) ofAll(this);
 }
-void Corvane::Stop() {
-    if (!root) throw ContextException(ContextExceptionType::ContextNotStarted);
-    root->Stop();
-    root = nullptr;
-}
-void Corvane::Free() { root = nullptr; }
-IInjectionBinder& Corvane::Binder() {
-    if (!root) throw ContextException(ContextExceptionType::ContextNotStarted);
-    return *root->GetExtension<MVCSExtension>().InjectionBinder;
+
+// Whoever hears of it may fail; the others hear of it all the same.
+void IContext::AnnounceEnd(void (Extension::*moment)(), Signal<IContext*>& own, Signal<IContext*>& ofAll) {
+    FirstError errors;
+    for (auto& extension : Extensions()) errors.Try([&] { (*extension.*moment)(); });
+    errors.Try([&] { own(this); });
+    errors.Try([&] { ofAll(this); });
+    errors.Raise();
 }

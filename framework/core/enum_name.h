@@ -4,8 +4,6 @@
 #include <string_view>
 #include <utility>
 
-// The names of an enumeration's members, from the compiler. Costs a while to compile for each enumeration:
-// call it in .cpp files.
 namespace enum_name {
 template <class E, E V> consteval std::string_view member() {
     std::string_view s = __PRETTY_FUNCTION__; // "... [with E = X; E V = X::Member; ...]", or "(X)7" for no member
@@ -13,8 +11,12 @@ template <class E, E V> consteval std::string_view member() {
     s = s.substr(0, s.find_first_of(";]"));
     return s[0] == '(' ? std::string_view() : s.substr(s.rfind(':') + 1);
 }
+
 template <class E, int... I> constexpr auto table(std::integer_sequence<int, I...>) { return std::array{member<E, E(I)>()...}; }
 }
+
+// The name of an enumeration's member below Size, from the compiler; else its number. Costs a while to compile for each
+// enumeration: call it in .cpp files.
 template <class E, int Size = 128> std::string enumName(E value) {
     static constexpr auto names = enum_name::table<E>(std::make_integer_sequence<int, Size>());
     auto i = static_cast<std::size_t>(value);
@@ -24,7 +26,7 @@ template <class E, int Size = 128> std::string enumName(E value) {
 // What an exception of the house says: the type's name and up to two details in brackets.
 template <class E> std::string describeError(E type, std::string_view detail = {}, std::string_view more = {}) {
     std::string text = enumName(type);
-    for (auto d : {detail, more})
-        if (!d.empty()) text.append(" [").append(d).append("]");
+    for (auto part : {detail, more})
+        if (!part.empty()) text.append(" [").append(part).append("]");
     return text;
 }

@@ -1,38 +1,55 @@
-#include "framework/core/dispatcher_table.h"
+#include "framework/core/internal/dispatcher_table.h"
 
-IEventDispatcher::IEventDispatcher() : table(table.Make()) {}
-IEventDispatcher::~IEventDispatcher() = default;
-void IEventDispatcher::Add(EventBase e, const AnyCallback& c, bool once) { table->Add(e, c, once); }
-void IEventDispatcher::Remove(EventBase e, const AnyCallback& c) { table->Remove(e, c); }
-bool IEventDispatcher::Contains(EventBase e, const AnyCallback& c) const {
-    auto* found = table->lists.Find(e);
-    return found && (found->always.IsEmpty() ? found->once : found->always).Contains(c);
+IEventDispatcher::IEventDispatcher() : table(Local<Table>::Make()) {}
+
+IEventDispatcher::~IEventDispatcher() {
+    table->dispatcherIsGone = true;
+    RemoveAllListeners();
 }
-void IEventDispatcher::RemoveAllListeners() { table->lists.Clear(); }
-void IEventDispatcher::RemoveAllListeners(EventBase e) {
-    if (auto* found = table->lists.Find(e)) *found = {};
+
+void IEventDispatcher::Add(const EventBase& e, const AnyCallback& listener, bool once) { table->Add(e, listener, once); }
+
+void IEventDispatcher::Remove(const EventBase& e, const AnyCallback& listener) { table->Remove(e, listener); }
+
+bool IEventDispatcher::Contains(const EventBase& e, const AnyCallback& listener) const {
+    auto* lists = table->lists.Find(e);
+    if (!lists) return false;
+    return lists->always.IsEmpty() ? lists->once.Contains(listener) : lists->always.Contains(listener);
 }
-void IEventDispatcher::DispatchValues(EventBase e, Values v) {
-    auto* found = table->lists.Find(e);
+
+void IEventDispatcher::RemoveAllListeners() {
+    table->lists.ForEach([](Table::Lists& lists) { lists = {}; });
+}
+
+void IEventDispatcher::RemoveAllListeners(const EventBase& e) {
+    if (auto* lists = table->lists.Find(e)) *lists = {};
+}
+
+void IEventDispatcher::DispatchValues(const EventBase& e, Values values) { CallListeners(e, values); }
+
+bool IEventDispatcher::CallListeners(const EventBase& e, Values values) {
+    auto* lists = table->lists.Find(e);
+    if (!lists) return true;
+    auto kept = table;
+    lists->always.Call(values);
+    // Taken away whole, so that one that adds itself again waits for the next dispatch.
+    if (!lists->once.IsEmpty()) std::exchange(lists->once, {}).Call(values);
+    return !kept->dispatcherIsGone;
+}
+
+void IEventDispatcher::Table::Add(const EventBase& event, const AnyCallback& callback, bool once) {
+    auto& list = once ? lists[event].once : lists[event].always;
+    if (!list.Contains(callback)) list.Add(callback);
+}
+
+void IEventDispatcher::Table::Remove(const EventBase& event, const AnyCallback& callback) {
+    auto* found = lists.Find(event);
     if (!found) return;
-    auto kept = table; // a listener may end this dispatcher, and the table may grow
-    found->always.Call(v);
-    found = kept->lists.Find(e);
-    if (found && !found->once.IsEmpty()) std::exchange(found->once, {}).Call(v);
+    found->always.Remove(callback);
+    found->once.Remove(callback);
 }
 
-void IEventDispatcher::Table::Add(EventBase e, const AnyCallback& c, bool once) {
-    auto& lists = this->lists[e];
-    auto& list = once ? lists.once : lists.always;
-    if (!list.Contains(c)) list.Add(c);
-}
-void IEventDispatcher::Table::Remove(EventBase e, const AnyCallback& c) {
-    if (auto* found = lists.Find(e)) {
-        found->always.Remove(c);
-        found->once.Remove(c);
-    }
-}
-bool IEventDispatcher::Table::Holds(EventBase e, const AnyCallback& c, bool once) const {
-    auto* found = lists.Find(e);
-    return found && (once ? found->once : found->always).Contains(c);
+bool IEventDispatcher::Table::HoldsOnce(const EventBase& event, const AnyCallback& callback) const {
+    auto* found = lists.Find(event);
+    return found && found->once.Contains(callback);
 }

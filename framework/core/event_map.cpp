@@ -1,27 +1,44 @@
 #include "framework/core/event_map.h"
-#include "framework/core/dispatcher_table.h"
+#include <algorithm>
+#include "framework/core/internal/dispatcher_table.h"
 
-IEventMap::IEventMap(std::shared_ptr<IEventDispatcher> d, std::shared_ptr<IEventBus> b) : context(std::move(d)), bus(std::move(b)) {}
-IEventMap::~IEventMap() { UnmapAll(); }
-void IEventMap::Add(IEventDispatcher& d, EventBase e, const AnyCallback& c, bool once) {
-    // The dispatcher forgets listeners for one dispatch by itself; their entries go here.
-    std::erase_if(entries, [](const Entry& x) { return x.once && !x.table->Holds(x.event, x.callback, true); });
-    d.table->Add(e, c, once);
-    entries.push_back({d.table, e, c, once});
-}
-std::size_t IEventMap::Find(IEventDispatcher& d, EventBase e, const AnyCallback& c) const {
-    for (auto i = entries.size(); i-- > 0;) {
-        auto& x = entries[i];
-        if (x.table == d.table && x.event == e && x.callback == c && (!x.once || x.table->Holds(e, c, true))) return i;
+struct IEventMap::Entry {
+    // A dispatcher forgets a once-listener without telling the map, and all listeners when it goes.
+    bool IsSpent() const { return table->dispatcherIsGone || (once && !table->HoldsOnce(event, listener)); }
+
+    bool Matches(const IEventDispatcher& on, const EventBase& e, const AnyCallback& other) const {
+        return table == on.table && event == e && listener == other && !IsSpent();
     }
-    return entries.size();
+
+    Local<IEventDispatcher::Table> table;
+    EventBase event;
+    AnyCallback listener;
+    bool once;
+};
+
+IEventMap::IEventMap(std::shared_ptr<IEventDispatcher> dispatcher, std::shared_ptr<IEventBus> eventBus) :
+    context(std::move(dispatcher)), bus(std::move(eventBus)) {}
+
+IEventMap::~IEventMap() { UnmapAll(); }
+
+void IEventMap::Add(IEventDispatcher& on, const EventBase& e, const AnyCallback& listener, bool once) {
+    std::erase_if(entries, [](const Entry& entry) { return entry.IsSpent(); });
+    on.table->Add(e, listener, once);
+    entries.push_back({on.table, e, listener, once});
 }
-void IEventMap::Remove(IEventDispatcher& d, EventBase e, const AnyCallback& c) {
-    auto at = Find(d, e, c);
-    if (at == entries.size()) return;
-    d.table->Remove(e, c);
-    entries.erase(entries.begin() + at);
+
+void IEventMap::Remove(IEventDispatcher& on, const EventBase& e, const AnyCallback& listener) {
+    auto last = std::find_if(entries.rbegin(), entries.rend(), [&](const Entry& entry) { return entry.Matches(on, e, listener); });
+    if (last == entries.rend()) return;
+    entries.erase(std::prev(last.base()));
+    on.table->Remove(e, listener);
 }
+
+bool IEventMap::Contains(IEventDispatcher& on, const EventBase& e, const AnyCallback& listener) const {
+    return std::any_of(entries.begin(), entries.end(), [&](const Entry& entry) { return entry.Matches(on, e, listener); });
+}
+
 void IEventMap::UnmapAll() {
-    for (auto& x : std::exchange(entries, {})) x.table->Remove(x.event, x.callback);
+    for (auto& entry : std::exchange(entries, {}))
+        if (!entry.IsSpent()) entry.table->Remove(entry.event, entry.listener);
 }

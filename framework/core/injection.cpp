@@ -2,132 +2,240 @@
 #include <algorithm>
 #include <unordered_map>
 #include "framework/core/enum_name.h"
+#include "framework/core/internal/errors.h"
 
-BindingException::BindingException(BindingExceptionType t, std::string_view d, std::string_view m) :
-    runtime_error(describeError(t, d, m)) {}
-InjectionException::InjectionException(InjectionExceptionType t, std::string_view d, std::string_view m) :
-    runtime_error(describeError<InjectionExceptionType>(t, d, m)) {}
+namespace {
+constexpr int CircularDependencyLimit = 10;
+
+BindingException missingBinding(TypeKey key, const Object* owner) {
+    std::string name(key->name);
+    if (!owner) return BindingException(BindingExceptionType::BindingIsMissing, "Injection key: " + name);
+    return BindingException(BindingExceptionType::BindingIsMissing, "Binding: " + name, "Injection target: " + className(typeid(*owner)));
+}
+
+class CountedResolution {
+public:
+    explicit CountedResolution(int& resolutions) : count(++resolutions) {}
+    ~CountedResolution() { --count; }
+
+private:
+    int& count;
+};
+}
+
+BindingException::BindingException(BindingExceptionType type, std::string_view detail, std::string_view more) :
+    runtime_error(describeError(type, detail, more)) {}
+
+InjectionException::InjectionException(InjectionExceptionType type, std::string_view detail, std::string_view more) :
+    runtime_error(describeError(type, detail, more)) {}
+
+InjectionBinding& InjectionBinding::AsSingleton() {
+    isFactory = false;
+    return *this;
+}
 
 InjectionBinding& InjectionBinding::AsFactory() {
-    factory = true;
+    isFactory = true;
     return *this;
 }
+
+InjectionBinding& InjectionBinding::ConstructValue() {
+    if (object) toConstruct = true;
+    return *this;
+}
+
 InjectionBinding& InjectionBinding::ConstructOnStart() {
-    onStart = true;
+    toConstruct = true;
+    toConstructOnStart = true;
     return *this;
 }
 
-struct IInjectionBinder::Index {
-    std::unordered_map<TypeKey, InjectionBinding*> byKey;
+// Whoever works on a binding holds it, and whoever walks them walks a copy: what they call may bind and unbind.
+struct IInjectionBinder::Table {
+    std::vector<std::shared_ptr<InjectionBinding>> inOrder;
+    std::unordered_map<TypeKey, std::shared_ptr<InjectionBinding>> byKey;
 };
-IInjectionBinder::IInjectionBinder() : index(std::make_unique<Index>()) {}
-IInjectionBinder::~IInjectionBinder() { UnbindAll(); }
-InjectionBinding& IInjectionBinder::New(TypeKey key) {
-    auto [at, isNew] = index->byKey.try_emplace(key);
-    if (!isNew) throw BindingException(BindingExceptionType::BindingAlreadyRegistered, key->name);
-    auto& b = bindings.emplace_back(std::make_unique<InjectionBinding>());
-    b->key = key;
-    return *(at->second = b.get());
-}
-bool IInjectionBinder::IsBound(TypeKey key) const { return index->byKey.contains(key); }
 
-std::shared_ptr<void> IInjectionBinder::Get(TypeKey key, Object* owner) {
-    auto target = [&] { return owner ? "Injection target: " + className(typeid(*owner)) : std::string(); };
-    auto at = index->byKey.find(key);
-    if (at == index->byKey.end())
-        throw BindingException(BindingExceptionType::BindingIsMissing,
-                               std::string(owner ? "Binding: " : "Injection key: ").append(key->name), target());
-    auto& b = *at->second;
-    if (b.value) return b.value;
-    if (b.provide) {
-        static Object nobody;
-        return b.provide(owner ? *owner : nobody);
-    }
-    struct Depth {
-        int& count;
-        ~Depth() { --count; }
-    } depth{++b.resolving};
-    if (b.resolving > 10) throw InjectionException(InjectionExceptionType::CircularDependency, key->name, target());
-    void* as = nullptr;
-    auto made = b.make(as);
-    Construct(*made);
-    if (b.factory) return {as, [made](void*) { Destroy(*made); }};
-    b.object = made;
-    return b.value = std::shared_ptr<void>(made, as);
+IInjectionBinder::Scoped::Scoped(IInjectionBinder& in, TypeKey key, std::shared_ptr<void> value) : binder(in), binding(in.Add(key)) {
+    binding->value = std::move(value);
 }
-void IInjectionBinder::ConstructMarked() {
-    for (std::size_t i = 0; i < bindings.size(); ++i)
-        if (bindings[i]->onStart) Get(bindings[i]->key, nullptr);
+
+IInjectionBinder::Scoped::~Scoped() {
+    if (binder.Find(binding->key) == binding) binder.Unbind(binding->key);
 }
+
+IInjectionBinder::IInjectionBinder() : table(std::make_unique<Table>()) {}
+
+IInjectionBinder::~IInjectionBinder() {
+    reportingErrors("leaving service", [this] { UnbindAll(); });
+}
+
+std::shared_ptr<InjectionBinding> IInjectionBinder::Add(TypeKey key) {
+    if (IsBound(key)) throw BindingException(BindingExceptionType::BindingAlreadyRegistered, key->name);
+    auto binding = std::make_shared<InjectionBinding>();
+    binding->key = key;
+    table->inOrder.push_back(binding);
+    table->byKey.emplace(key, binding);
+    return binding;
+}
+
+InjectionBinding& IInjectionBinder::BindClass(TypeKey key, ObjectMaker make, void* (*asKey)(Object&)) {
+    auto& binding = *Add(key);
+    binding.make = make;
+    binding.asKey = asKey;
+    binding.toConstruct = true;
+    return binding;
+}
+
+InjectionBinding& IInjectionBinder::BindPointer(TypeKey key, std::shared_ptr<void> value, Object* object) {
+    auto& binding = *Add(key);
+    binding.value = std::move(value);
+    binding.object = object;
+    return binding;
+}
+
+std::shared_ptr<InjectionBinding> IInjectionBinder::Find(TypeKey key) const {
+    auto found = table->byKey.find(key);
+    return found == table->byKey.end() ? nullptr : found->second;
+}
+
+bool IInjectionBinder::IsBound(TypeKey key) const { return table->byKey.contains(key); }
 
 void IInjectionBinder::Unbind(TypeKey key) {
-    auto taken = index->byKey.extract(key);
-    if (!taken) return;
-    auto at = std::find_if(bindings.begin(), bindings.end(), [&](auto& b) { return b.get() == taken.mapped(); });
-    auto binding = std::move(*at);
-    bindings.erase(at);
-    if (binding->object) Destroy(*binding->object);
-}
-void IInjectionBinder::UnbindAll() {
-    std::exception_ptr error;
-    for (auto i = bindings.size(); i-- > 0;) {
-        if (i >= bindings.size() || !bindings[i]->object) continue;
-        try {
-            Leave(*bindings[i]->object);
-        } catch (...) {
-            if (!error) error = std::current_exception();
-        }
-    }
-    for (; !bindings.empty(); bindings.pop_back())
-        if (auto object = bindings.back()->object) Empty(*object);
-    index->byKey.clear();
-    if (error) reportError(error, "leaving service");
+    auto binding = Find(key);
+    if (!binding) return;
+    table->byKey.erase(key);
+    std::erase(table->inOrder, binding);
+    if (binding->toConstruct && binding->object) Destroy(*binding->object);
 }
 
-void IInjectionBinder::Resolve(Field* from, IInjectionBinder& binder, Object& owner) {
-    if (!from) return;
-    auto* end = from;
-    while (end && end->declaredBy == from->declaredBy) end = end->next;
-    Resolve(end, binder, owner);
-    for (auto* f = from; f != end; f = f->next) f->Resolve(binder, owner);
+void IInjectionBinder::UnbindAll() {
+    auto isInService = [](auto& binding) {
+        return binding->toConstruct && binding->object && binding->object->standing == Object::Standing::Constructed;
+    };
+    FirstError errors;
+    auto& bindings = table->inOrder;
+    for (;;) { // sought anew each time: a PreDestroy may be the first to ask for a service
+        auto last = std::find_if(bindings.rbegin(), bindings.rend(), isInService);
+        if (last == bindings.rend()) break;
+        errors.Try([binding = *last] { Leave(*binding->object, true); });
+    }
+
+    auto gone = std::exchange(*table, {}).inOrder;
+    for (; !gone.empty(); gone.pop_back()) {
+        if (!gone.back()->toConstruct || !gone.back()->object) continue;
+        Object::Pin pin(*gone.back()->object);
+        gone.back()->object->losesFields = true;
+    }
+    errors.Raise();
 }
-void IInjectionBinder::Construct(Object& o, IInjectionBinder& from) {
-    if (std::exchange(o.constructed, true)) return;
+
+std::shared_ptr<void> IInjectionBinder::Get(TypeKey key, Object* owner) {
+    auto binding = Find(key);
+    if (!binding) throw missingBinding(key, owner);
+    CountedResolution counted(binding->resolving);
+    if (binding->resolving > CircularDependencyLimit)
+        throw InjectionException(InjectionExceptionType::CircularDependency, key->name, className(owner ? typeid(*owner) : typeid(*this)));
+    return Produce(*binding, owner);
+}
+
+std::shared_ptr<void> IInjectionBinder::Produce(InjectionBinding& binding, Object* owner) {
+    if (binding.provide) {
+        Object nobody;
+        return binding.provide(owner ? *owner : nobody);
+    }
+    if (binding.make && !binding.value) {
+        auto made = binding.make();
+        Construct(*made);
+        void* asKey = binding.asKey(*made);
+        if (binding.isFactory) return {asKey, [made](void*) { reportingErrors("leaving service", [&] { Destroy(*made); }); }};
+        binding.value = std::shared_ptr<void>(made, asKey);
+        binding.object = made.get();
+    } else if (binding.toConstruct) {
+        if (!binding.value) throw InjectionException(InjectionExceptionType::InstanceIsMissing);
+        if (!binding.object) throw InjectionException(InjectionExceptionType::InstanceIsOfPrimitiveType);
+        if (binding.object->standing == Object::Standing::Plain) Construct(*binding.object);
+    }
+    return binding.value;
+}
+
+void IInjectionBinder::ConstructMarked() {
+    for (auto bindings = table->inOrder; auto& binding : bindings)
+        if (binding->toConstructOnStart && IsBound(binding->key)) Get(binding->key, nullptr);
+}
+
+// Fields register base first, so each class lets the fields behind its own go before them.
+void IInjectionBinder::FillFields(Field* from, Object& owner) {
+    if (!from) return;
+    auto* derived = from;
+    while (derived && derived->declaredBy == from->declaredBy) derived = derived->next;
+    FillFields(derived, owner);
+    for (auto* field = from; field != derived; field = field->next) field->Resolve(*this, owner);
+}
+
+void IInjectionBinder::Construct(Object& object, bool triggerPostConstructors) {
+    if (object.standing == Object::Standing::Constructed || object.standing == Object::Standing::Leaving) return;
+    Object::Pin pin(object);
+    if (object.losesFields) object.ClearFields();
+    object.standing = Object::Standing::Constructed;
     try {
-        Resolve(o.first, from, o);
-        o.PostConstruct();
+        FillFields(object.firstField, object);
+        if (triggerPostConstructors && !object.IsDestroyed()) object.PostConstruct();
     } catch (...) {
-        Empty(o);
-        o.constructed = false;
+        object.ClearFields();
+        object.standing = Object::Standing::Plain;
         throw;
     }
 }
-void IInjectionBinder::Leave(Object& o) {
-    if (!o.constructed || std::exchange(o.leaving, true)) return;
-    struct Gone {
-        Object& o;
-        ~Gone() { o.destroyed = true; }
-    } gone{o};
-    o.PreDestroy();
+
+void IInjectionBinder::Leave(Object& object, bool triggerPreDestroys) {
+    Object::Pin pin(object);
+    FirstError errors;
+    object.standing = Object::Standing::Leaving;
+    if (triggerPreDestroys) errors.Try([&] { object.PreDestroy(); });
+    object.standing = Object::Standing::Destroyed;
+    errors.Raise();
 }
-void IInjectionBinder::Empty(Object& o) noexcept {
-    for (auto* f = o.first; f; f = f->next) f->Clear();
+
+void IInjectionBinder::Destroy(Object& object, bool triggerPreDestroys) {
+    if (object.standing != Object::Standing::Constructed) return;
+    Object::Pin pin(object);
+    object.losesFields = true;
+    Leave(object, triggerPreDestroys);
 }
-void IInjectionBinder::Destroy(Object& o) {
-    if (!o.constructed || o.leaving) return;
-    auto kept = o.weak_from_this().lock();
-    struct Emptied {
-        Object& o;
-        ~Emptied() { Empty(o); }
-    } emptied{o};
-    Leave(o);
+
+std::vector<std::string> IInjectionBinder::Check() {
+    std::vector<std::string> problems;
+    for (std::size_t i = 0; i < table->inOrder.size(); ++i) { // also those that services bind meanwhile
+        auto binding = table->inOrder[i];
+        try {
+            if (binding->toConstruct) Get(binding->key, nullptr);
+        } catch (...) { problems.push_back(std::string(binding->key->name) + ": " + errorText(std::current_exception())); }
+    }
+    return problems;
+}
+
+void IInjectionBinder::CheckFields(const Object& object, const std::vector<TypeKey>& boundLater, std::vector<std::string>& problems) const {
+    for (auto* field = object.firstField; field; field = field->next) {
+        auto key = field->WantedBinding();
+        if (!key || IsBound(key) || std::find(boundLater.begin(), boundLater.end(), key) != boundLater.end()) continue;
+        std::string problem = missingBinding(key, &object).what();
+        if (std::find(problems.begin(), problems.end(), problem) == problems.end()) problems.push_back(problem);
+    }
 }
 
 InjectField::~InjectField() = default;
-void InjectField::Missing() const {
-    throw BindingException(BindingExceptionType::BindingIsMissing, key->name, "used outside its owner's life");
+
+void* InjectField::Value() const {
+    if (!value) throw BindingException(BindingExceptionType::BindingIsMissing, key->name, "used outside its owner's life");
+    return value.get();
 }
-void InjectField::Resolve(IInjectionBinder& b, Object& owner) {
-    if (!value) value = b.Get(key, &owner);
+
+void InjectField::Resolve(IInjectionBinder& binder, Object& owner) {
+    if (!value) value = binder.Get(key, &owner);
+    if (!value) throw InjectionException(InjectionExceptionType::InjectionTypeMismatch, key->name, "null");
 }
+
 void InjectField::Clear() noexcept { value.reset(); }
+
+TypeKey InjectField::WantedBinding() const { return value ? nullptr : key; }

@@ -6,39 +6,72 @@
 #include <vector>
 #include "framework/core/object.h"
 
-enum class BindingExceptionType { BindingAlreadyRegistered = 1, BindingIsMissing = 2 };
+enum class BindingExceptionType { BindingAlreadyRegistered = 1, BindingIsMissing = 2, BindingDoesntMatch = 3 };
+
 struct BindingException : std::runtime_error {
-    BindingException(BindingExceptionType type, std::string_view detail, std::string_view more = {});
-};
-enum class InjectionExceptionType { CircularDependency = 100 };
-struct InjectionException : std::runtime_error {
-    InjectionException(InjectionExceptionType type, std::string_view detail, std::string_view more = {});
+    explicit BindingException(BindingExceptionType type, std::string_view detail = {}, std::string_view more = {});
 };
 
-// What the container gives for one type.
+enum class InjectionExceptionType {
+    InstanceIsOfPrimitiveType = 1,
+    InstanceIsMissing = 2,
+    ValueNotProvided = 10,
+    ValueNotDestroyed = 11,
+    InjectionTypeMismatch = 20,
+    ConstructingTypeCantBeInstantiated = 21,
+    CircularDependency = 100,
+    CircularDependencyIsCounterMissing = 101,
+    CircularDependencyCounterIsAlreadyZero = 102
+};
+
+struct InjectionException : std::runtime_error {
+    explicit InjectionException(InjectionExceptionType type, std::string_view detail = {}, std::string_view more = {});
+};
+
+// What the container gives for one type: objects of a class, a ready value, or what a provider hands out.
 class InjectionBinding {
 public:
-    // A new one for every field that asks for it, instead of one for all.
+    // A class: one object for all, which is the rule.
+    InjectionBinding& AsSingleton();
+    // A class: a new object for each who asks, destroyed when that one lets go of it.
     InjectionBinding& AsFactory();
-    // Made when the context starts, not at first use.
+    // A value: if it is an Object, the container constructs it at first use and destroys it with the binding.
+    InjectionBinding& ConstructValue();
+    // When the context starts, not at first use.
     InjectionBinding& ConstructOnStart();
 
 private:
     friend class IInjectionBinder;
-    using Maker = std::shared_ptr<Object> (*)(void*& as);
+    using Provider = std::function<std::shared_ptr<void>(Object& owner)>;
+
     TypeKey key = nullptr;
-    Maker make = nullptr;
-    std::function<std::shared_ptr<void>(Object& owner)> provide;
-    std::shared_ptr<Object> object;
+    ObjectMaker make = nullptr;
+    void* (*asKey)(Object&) = nullptr; // what `make` made, as the type it is bound to
+    Provider provide;
     std::shared_ptr<void> value;
+    Object* object = nullptr; // the value, if it is one
     int resolving = 0;
-    bool factory = false, onStart = false;
+    bool isFactory = false;
+    bool toConstruct = false;
+    bool toConstructOnStart = false;
 };
 
 // Makes and wires every service, module, mediator and command. It owns what it makes for a binding; everybody else
 // calls Construct() for what they made, and Destroy() when it goes.
 class IInjectionBinder {
 public:
+    // A binding that lasts as long as this does.
+    class Scoped {
+    public:
+        Scoped(IInjectionBinder& binder, TypeKey key, std::shared_ptr<void> value);
+        Scoped(const Scoped&) = delete;
+        ~Scoped();
+
+    private:
+        IInjectionBinder& binder;
+        std::shared_ptr<InjectionBinding> binding;
+    };
+
     IInjectionBinder();
     IInjectionBinder(const IInjectionBinder&) = delete;
     ~IInjectionBinder();
@@ -48,69 +81,98 @@ public:
         static_assert(std::derived_from<V, I>, "V does not implement I");
         static_assert(std::is_convertible_v<V*, Object*>, "V must derive from Object, and only once");
         static_assert(std::is_default_constructible_v<V>, "V needs a constructor without arguments");
-        auto& b = New(&typeInfo<I>);
-        b.make = [](void*& as) -> std::shared_ptr<Object> {
-            auto v = Make<V>();
-            as = static_cast<I*>(v.get());
-            return v;
-        };
-        return b;
+        return BindClass(&typeInfo<I>, &makeObject<V>, &ObjectAs<I, V>);
     }
+
+    template <class I> InjectionBinding& BindValue(std::shared_ptr<I> value) {
+        Object* object = nullptr;
+        if constexpr (std::is_polymorphic_v<I>) object = dynamic_cast<Object*>(value.get());
+        return BindPointer(&typeInfo<I>, std::move(value), object);
+    }
+
+    // Each owner gets its own, from a function (Object& owner) -> std::shared_ptr<I>, and lets go of it when it is destroyed.
+    template <class I, class F> void BindProvider(F provide) {
+        Add(&typeInfo<I>)->provide = [provide](Object& owner) -> std::shared_ptr<void> { return std::shared_ptr<I>(provide(owner)); };
+    }
+
     template <class I, class V = I> InjectionBinding& Rebind() {
         Unbind<I>();
         return Bind<I, V>();
     }
-    template <class I> void BindValue(std::shared_ptr<I> value) { New(&typeInfo<I>).value = std::move(value); }
-    // Each owner gets its own, from a function (Object& owner) -> std::shared_ptr<I>.
-    template <class I, class F> void BindProvider(F provide) {
-        New(&typeInfo<I>).provide = [provide](Object& owner) -> std::shared_ptr<void> { return std::shared_ptr<I>(provide(owner)); };
+
+    template <class I> InjectionBinding& RebindValue(std::shared_ptr<I> value) {
+        Unbind<I>();
+        return BindValue(std::move(value));
     }
+
+    // Destroys what the binding has constructed.
     template <class I> void Unbind() { Unbind(&typeInfo<I>); }
     template <class I> bool IsBound() const { return IsBound(&typeInfo<I>); }
     template <class I> std::shared_ptr<I> Get() { return std::static_pointer_cast<I>(Get(&typeInfo<I>, nullptr)); }
+    template <class I> std::shared_ptr<I> GetInstance() { return Get<I>(); }
 
-    std::shared_ptr<void> Get(TypeKey key, Object* owner);
-    void BindPointer(TypeKey key, std::shared_ptr<void> value) { New(key).value = std::move(value); }
+    // The same for types that are known only at run time.
+    InjectionBinding& BindPointer(TypeKey key, std::shared_ptr<void> value, Object* object = nullptr);
     void Unbind(TypeKey key);
     bool IsBound(TypeKey key) const;
+    std::shared_ptr<void> Get(TypeKey key, Object* owner);
+
+    // Fills the object's fields, its own class's before its base's, then runs PostConstruct; when either fails, the
+    // fields are emptied again. Does nothing to an object that is constructed.
+    void Construct(Object& object, bool triggerPostConstructors = true);
+
+    template <class T> std::shared_ptr<T> Construct(bool triggerPostConstructors = true) {
+        auto made = Make<T>();
+        Construct(*made, triggerPostConstructors);
+        return made;
+    }
+
+    // Runs PreDestroy, then empties the fields. Does nothing to an object that is not constructed.
+    static void Destroy(Object& object, bool triggerPreDestroys = true);
+
+    // Makes what is bound with ConstructOnStart.
     void ConstructMarked();
-    // Last bound, first gone. All of them leave before the first lets go of its own services, so that a service may
-    // still call one that has left already.
+    // Last bound, first gone. All services leave before the first lets go of its fields, so that a PreDestroy may still
+    // call one that has left already. Raises the first error at the end.
     void UnbindAll();
 
-    // Fills the object's fields, its own class's before its base's, then runs PostConstruct. Once.
-    static void Construct(Object& o, IInjectionBinder& from);
-    void Construct(Object& o) { Construct(o, *this); }
-    // Runs PreDestroy, then empties the fields. Once, and only after Construct.
-    static void Destroy(Object& o);
+    // Makes every service, and says why any could not be made.
+    std::vector<std::string> Check();
+    // Adds a line for each field of the object that has no binding, unless its type is among those `boundLater`.
+    void CheckFields(const Object& object, const std::vector<TypeKey>& boundLater, std::vector<std::string>& problems) const;
 
 private:
-    static void Leave(Object& o);
-    static void Empty(Object& o) noexcept;
-    static void Resolve(Field* from, IInjectionBinder& binder, Object& owner);
-    InjectionBinding& New(TypeKey key);
-    std::vector<std::unique_ptr<InjectionBinding>> bindings; // in the order bound
-    struct Index;
-    std::unique_ptr<Index> index;
+    struct Table;
+
+    template <class I, class V> static void* ObjectAs(Object& object) { return static_cast<I*>(static_cast<V*>(&object)); }
+    static void Leave(Object& object, bool triggerPreDestroys);
+
+    std::shared_ptr<InjectionBinding> Add(TypeKey key);
+    InjectionBinding& BindClass(TypeKey key, ObjectMaker make, void* (*asKey)(Object&));
+    std::shared_ptr<InjectionBinding> Find(TypeKey key) const;
+    std::shared_ptr<void> Produce(InjectionBinding& binding, Object* owner);
+    void FillFields(Field* from, Object& owner);
+
+    std::unique_ptr<Table> table;
 };
 
 class InjectField : public Field {
 public:
-    explicit operator bool() const { return !!value; }
+    explicit operator bool() const { return value != nullptr; }
 
 protected:
-    template <class Owner> InjectField(Owner* owner, TypeKey k) : Field(owner), key(k) {}
+    template <class Owner> InjectField(Owner* owner, TypeKey type) : Field(owner), key(type) {}
     ~InjectField();
-    void* Value() const {
-        if (!value) Missing();
-        return value.get();
-    }
+
+    void* Value() const;
+
     std::shared_ptr<void> value;
 
 private:
-    [[noreturn]] void Missing() const;
     void Resolve(IInjectionBinder& binder, Object& owner) override;
     void Clear() noexcept override;
+    TypeKey WantedBinding() const override;
+
     TypeKey key;
 };
 
@@ -118,8 +180,9 @@ private:
 template <class T> class Inject final : public InjectField {
 public:
     template <class Owner> explicit Inject(Owner* owner) : InjectField(owner, &typeInfo<T>) {}
+
     T* operator->() const { return static_cast<T*>(Value()); }
     T& operator*() const { return *static_cast<T*>(Value()); }
     // Given by hand, the container leaves it as it is.
-    void Set(std::shared_ptr<T> v) { value = std::move(v); }
+    void Set(std::shared_ptr<T> given) { value = std::move(given); }
 };

@@ -8,18 +8,24 @@ class Listeners {
 public:
     bool IsEmpty() const { return !items; }
     std::size_t Count() const { return items ? items->size() : 0; }
-    bool Contains(const AnyCallback& c) const;
-    void Add(AnyCallback c);           // and forgets those whose objects are gone
-    void Remove(const AnyCallback& c); // the last equal one
-    void Call(Values v) const {
+    bool Contains(const AnyCallback& callback) const;
+    // Also forgets those whose owners are gone.
+    void Add(AnyCallback callback);
+    // The last equal one.
+    void Remove(const AnyCallback& callback);
+
+    void Call(Values values) const {
         if (!items) return;
         auto kept = items;
-        for (auto& c : *kept) c.Call(v);
+        for (auto& callback : *kept) callback.Call(values);
     }
-    void Announce(std::string_view where, Values v) const noexcept;
+
+    // For a caller that cannot take errors: what a listener throws is reported, and the next one is called.
+    void Announce(std::string_view where, Values values) const noexcept;
 
 private:
-    Local<std::vector<AnyCallback>> items; // never empty
+    using Items = Local<std::vector<AnyCallback>>;
+    Items items; // never empty
 };
 
 // Something that others can follow: a button's click, a context's start. What a listener throws reaches the caller.
@@ -27,32 +33,32 @@ class AnySignal {
 public:
     AnySignal() = default;
     AnySignal(const AnySignal&) = delete;
+    ~AnySignal();
+
     std::size_t Count() const { return listeners ? listeners->Count() : 0; }
 
 protected:
     friend class SignalBindings;
-    Local<Listeners>& Shared() {
-        if (!listeners) listeners = listeners.Make();
-        return listeners;
-    }
+    const Local<Listeners>& Shared();
+    void Raise(Values values) const;
+
     Local<Listeners> listeners; // made for the first one
 };
+
 template <class... Ts> class Signal : public AnySignal {
 public:
-    void Add(const Callback<Ts...>& c) { Shared()->Add(c); }
-    void Remove(const Callback<Ts...>& c) {
-        if (listeners) listeners->Remove(c);
-    }
+    void Add(const Callback<Ts...>& callback) { Shared()->Add(callback); }
+    void Remove(const Callback<Ts...>& callback) { Shared()->Remove(callback); }
+
     void operator()(Arg<Ts>... ts) const {
-        if (!Count()) return;
-        const void* v[] = {&ts..., nullptr};
-        auto kept = listeners;
-        kept->Call(v);
+        const void* values[] = {&ts..., nullptr};
+        Raise(values);
     }
+
     // For a caller that cannot take errors: what a listener throws is reported, and the next one is called.
     void Announce(std::string_view where, Arg<Ts>... ts) const noexcept {
-        const void* v[] = {&ts..., nullptr};
-        if (listeners) listeners->Announce(where, v);
+        const void* values[] = {&ts..., nullptr};
+        if (listeners) listeners->Announce(where, values);
     }
 };
 
@@ -60,19 +66,30 @@ public:
 class SignalBindings {
 public:
     enum class Id {}; // of one binding
-    ~SignalBindings() { RemoveAll(); }
-    template <class... Ts> Id Add(Signal<Ts...>& s, const std::type_identity_t<Callback<Ts...>>& c) { return AddAny(s, c); }
+
+    SignalBindings();
+    SignalBindings(const SignalBindings&) = delete;
+    SignalBindings(SignalBindings&&) noexcept;
+    SignalBindings& operator=(SignalBindings&&) noexcept;
+    ~SignalBindings();
+
+    template <class... Ts> Id Add(Signal<Ts...>& signal, const std::type_identity_t<Callback<Ts...>>& callback) {
+        return AddAny(signal, callback);
+    }
+
     void Remove(Id id);
-    void Remove(AnySignal& s);
+    void Remove(AnySignal& signal);
     void RemoveAll();
 
 private:
-    struct Binding {
+    struct Bound {
         Id id;
         Local<Listeners> listeners;
         AnyCallback callback;
     };
-    Id AddAny(AnySignal& s, const AnyCallback& c);
+
+    Id AddAny(AnySignal& signal, const AnyCallback& callback);
     template <class F> void RemoveIf(F matches);
-    std::vector<Binding> bound;
+
+    std::vector<Bound> bound;
 };

@@ -1,26 +1,32 @@
 #pragma once
 #include <utility>
 
-// Shared ownership on one thread: a shared_ptr without its locked counting.
+// Shared ownership on one thread: a shared_ptr without its locked counting, which would cost more than a dispatch.
 template <class T> class Local {
 public:
-    Local() = default;
     template <class... As> static Local Make(As&&... as) {
-        Local l;
-        l.held = new Held{T(std::forward<As>(as)...)};
-        return l;
+        Local made;
+        made.held = new Held{T(std::forward<As>(as)...)};
+        return made;
     }
-    Local(const Local& o) : held(o.held) {
+
+    Local() = default;
+
+    Local(const Local& other) : held(other.held) {
         if (held) ++held->owners;
     }
-    Local(Local&& o) noexcept : held(std::exchange(o.held, nullptr)) {}
-    Local& operator=(Local o) noexcept {
-        std::swap(held, o.held);
+
+    Local(Local&& other) noexcept : held(std::exchange(other.held, nullptr)) {}
+
+    Local& operator=(Local other) noexcept {
+        std::swap(held, other.held);
         return *this;
     }
+
     ~Local() {
-        if (held && !--held->owners) delete held;
+        if (held && --held->owners == 0) Free(held);
     }
+
     explicit operator bool() const { return held; }
     T* operator->() const { return &held->value; }
     T& operator*() const { return held->value; }
@@ -31,5 +37,9 @@ private:
         T value;
         int owners = 1;
     };
+
+    // Apart, because it is rare, and because GCC takes counted owners for a use after free when it sees both.
+    [[gnu::noinline]] static void Free(Held* last) { delete last; }
+
     Held* held = nullptr;
 };

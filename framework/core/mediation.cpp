@@ -1,45 +1,110 @@
 #include "framework/core/mediation.h"
-#include <algorithm>
+#include <map>
+#include <typeindex>
+#include <unordered_map>
 #include "framework/core/enum_name.h"
+#include "framework/core/internal/errors.h"
 
-MediationException::MediationException(MediationExceptionType t, std::string_view d) : runtime_error(describeError(t, d)) {}
+MediationException::MediationException(MediationExceptionType type, std::string_view detail, std::string_view more) :
+    runtime_error(describeError(type, detail, more)) {}
+
 void Mediator::OnViewEnable() {}
+
 void Mediator::OnViewStart() {}
+
 void Mediator::OnViewDisable() {}
 
-IMediationBinder::IMediationBinder(MediationParams p, IInjectionBinder& i) : params(p), injection(i) {}
-IMediationBinder::~IMediationBinder() = default;
-IMediationBinder::Pair& IMediationBinder::New(Pair pair) {
-    for (auto& p : pairs)
-        if (*p->view == *pair.view) throw MediationException(MediationExceptionType::ViewTypeAlreadyRegistered, pair.name);
-    return *pairs.emplace_back(std::make_unique<Pair>(pair));
-}
-void IMediationBinder::Unbind(const std::type_info& view) {
-    std::erase_if(pairs, [&](auto& p) { return *p->view == view; });
-}
-std::shared_ptr<Object> IMediationBinder::MakeView(std::string_view name) const {
-    for (auto& p : pairs)
-        if (p->name == name) return p->makeView();
-    return nullptr;
-}
-std::shared_ptr<Mediator> IMediationBinder::OnViewAdd(const std::shared_ptr<Object>& view) {
-    auto& type = typeid(*view);
-    auto at = std::find_if(pairs.begin(), pairs.end(), [&](auto& p) { return *p->view == type; });
-    if (at == pairs.end() && params == MediationParams::StrictMediation)
-        throw MediationException(MediationExceptionType::MediationBindingNotFound, className(type));
-    injection.Construct(*view);
-    if (at == pairs.end() || !(*at)->makeMediator) return nullptr;
-
-    // Only this mediator can reach the view through the container.
-    Pair pair = **at;
-    struct Visible {
-        IInjectionBinder& binder;
-        TypeKey key;
-        ~Visible() { binder.Unbind(key); }
+struct IMediationBinder::Table {
+    // The scene owns the view, and the view its mediator.
+    struct Added {
+        std::weak_ptr<Object> view;
+        std::weak_ptr<Mediator> mediator;
     };
-    injection.BindPointer(pair.interface, std::shared_ptr<void>(view, pair.cast(*view)));
-    Visible visible{injection, pair.interface};
-    auto mediator = pair.makeMediator();
+
+    bool IsAdded(const Object& view) const {
+        auto found = added.find(&view);
+        return found != added.end() && !found->second.view.expired() && !view.IsDestroyed();
+    }
+
+    std::unordered_map<std::type_index, MediationBinding> byClass;
+    std::map<std::string_view, const MediationBinding*> byName;
+    std::unordered_map<const Object*, Added> added;
+};
+
+IMediationBinder::IMediationBinder(MediationParams given, IInjectionBinder& container) :
+    params(given), injection(container), table(std::make_unique<Table>()) {}
+
+IMediationBinder::~IMediationBinder() = default;
+
+MediationBinding& IMediationBinder::Add(const std::type_info& view, std::string_view name) {
+    auto [place, isNew] = table->byClass.try_emplace(view);
+    if (!isNew) throw MediationException(MediationExceptionType::ViewTypeAlreadyRegistered, name);
+    table->byName[name] = &place->second;
+    return place->second;
+}
+
+void IMediationBinder::Unbind(const std::type_info& view, std::string_view name) {
+    table->byName.erase(name);
+    table->byClass.erase(view);
+}
+
+std::shared_ptr<Object> IMediationBinder::MakeView(std::string_view name) const {
+    auto found = table->byName.find(name);
+    return found == table->byName.end() ? nullptr : found->second->makeView();
+}
+
+// A copy: the view may bind and unbind while it is constructed.
+MediationBinding IMediationBinder::BindingOf(const Object& view) const {
+    auto found = table->byClass.find(typeid(view));
+    if (found != table->byClass.end()) return found->second;
+    if (params == MediationParams::StrictMediation)
+        throw MediationException(MediationExceptionType::MediationBindingNotFound, className(typeid(view)));
+    return {};
+}
+
+std::shared_ptr<Mediator> IMediationBinder::OnViewAdd(const std::shared_ptr<Object>& view) {
+    if (table->IsAdded(*view)) throw MediationException(MediationExceptionType::ViewInstanceAlreadyAdded, className(typeid(*view)));
+    auto binding = BindingOf(*view);
+    injection.Construct(*view);
+    try {
+        auto mediator = MakeMediator(view, binding);
+        table->added[view.get()] = {view, mediator};
+        return mediator;
+    } catch (...) {
+        reportingErrors("leaving view", [&] { IInjectionBinder::Destroy(*view); });
+        throw;
+    }
+}
+
+std::shared_ptr<Mediator> IMediationBinder::MakeMediator(const std::shared_ptr<Object>& view, const MediationBinding& binding) {
+    if (!binding.makeMediator) return nullptr;
+    auto mediator = std::static_pointer_cast<Mediator>(binding.makeMediator());
+    // Only this mediator can reach the view through the container.
+    IInjectionBinder::Scoped visible(injection, binding.viewInterface, {view, binding.asInterface(*view)});
     injection.Construct(*mediator);
     return mediator;
+}
+
+void IMediationBinder::OnViewRemove(Object& view) {
+    if (!table->IsAdded(view)) throw MediationException(MediationExceptionType::ViewInstanceNotFoundForRemoval, className(typeid(view)));
+    Object::Pin pin(view); // its mediator may be its last owner
+    auto mediator = table->added.extract(&view).mapped().mediator.lock();
+    FirstError errors;
+    if (mediator) errors.Try([&] { IInjectionBinder::Destroy(*mediator); });
+    errors.Try([&] { IInjectionBinder::Destroy(view); });
+    errors.Raise();
+}
+
+void IMediationBinder::UpdateViewInjections(Object& view) { injection.Construct(view, false); }
+
+std::vector<std::string> IMediationBinder::Check(const std::vector<TypeKey>& boundLater) const {
+    std::vector<std::string> problems;
+    for (auto [name, binding] : table->byName) {
+        injection.CheckFields(*binding->makeView(), boundLater, problems);
+        if (!binding->makeMediator) continue;
+        auto withView = boundLater;
+        withView.push_back(binding->viewInterface);
+        injection.CheckFields(*binding->makeMediator(), withView, problems);
+    }
+    return problems;
 }

@@ -12,62 +12,93 @@ protected:
 };
 
 enum class MediationParams { None = 0, StrictMediation = 1 };
-enum class MediationExceptionType { ViewTypeAlreadyRegistered = 1, MediationBindingNotFound = 30 };
+
+// What is wrong with a type (2 to 23) is found by the compiler.
+enum class MediationExceptionType {
+    ViewTypeAlreadyRegistered = 1,
+    ViewTypeIsNotAClass = 2,
+    ViewTypeDoesntImplementRequiredInterface = 3,
+    ViewTypeDoesntImplementSpecifiedInterface = 4,
+    ViewInterfaceAlreadyRegistered = 10,
+    ViewInterfaceIsNotAnInterface = 11,
+    ViewInterfaceDoesntImplementRequiredInterface = 12,
+    MediatorTypeIsNotAClass = 20,
+    MediatorTypeCantBeNull = 21,
+    MediatorTypeDoesntImplementRequiredInterface = 22,
+    MediatorTypeDoesntHaveParameterlessConstructor = 23,
+    MediationBindingNotFound = 30,
+    ViewInstanceAlreadyAdded = 40,
+    ViewInstanceNotFoundForRemoval = 41
+};
+
 struct MediationException : std::runtime_error {
-    MediationException(MediationExceptionType type, std::string_view detail);
+    explicit MediationException(MediationExceptionType type, std::string_view detail = {}, std::string_view more = {});
+};
+
+// A view's class and its mediator's.
+class MediationBinding {
+public:
+    template <class M> void To() {
+        static_assert(std::derived_from<M, Mediator>, "M is no mediator");
+        makeMediator = &makeObject<M>;
+    }
+
+private:
+    friend class IMediationBinder;
+
+    ObjectMaker makeView = nullptr;
+    ObjectMaker makeMediator = nullptr;
+    TypeKey viewInterface = nullptr; // what the mediator takes the view for
+    void* (*asInterface)(Object& view) = nullptr;
 };
 
 // Which views there are, by the name that templates give, and which mediator each gets.
 class IMediationBinder {
-    struct Pair;
-
 public:
-    template <class V> class Binding {
-    public:
-        template <class M> void To() {
-            static_assert(std::derived_from<M, Mediator>);
-            pair.makeMediator = []() -> std::shared_ptr<Mediator> { return Make<M>(); };
-        }
-
-    private:
-        friend class IMediationBinder;
-        explicit Binding(Pair& p) : pair(p) {}
-        Pair& pair;
-    };
     IMediationBinder(MediationParams params, IInjectionBinder& injection);
     IMediationBinder(const IMediationBinder&) = delete;
     ~IMediationBinder();
 
     // The mediator receives the view as a V, or as an I when that is given.
-    template <class V, class I = V> Binding<V> Bind() {
-        static_assert(std::derived_from<V, I>);
-        return Binding<V>(New({&typeid(V), typeName<V>(), &typeInfo<I>, []() -> std::shared_ptr<Object> { return Make<V>(); },
-                               [](Object& o) -> void* { return static_cast<I*>(static_cast<V*>(&o)); }}));
+    template <class V, class I = V> MediationBinding& Bind() {
+        static_assert(std::derived_from<V, I>, "V does not implement I");
+        auto& binding = Add(typeid(V), typeName<V>());
+        binding.makeView = &makeObject<V>;
+        binding.viewInterface = &typeInfo<I>;
+        binding.asInterface = [](Object& view) -> void* { return static_cast<I*>(static_cast<V*>(&view)); };
+        return binding;
     }
-    template <class V, class I = V> Binding<V> Rebind() {
-        Unbind(typeid(V));
+
+    template <class V, class I = V> MediationBinding& Rebind() {
+        Unbind<V>();
         return Bind<V, I>();
     }
-    template <class V> void Unbind() { Unbind(typeid(V)); }
+
+    // Views that were added keep their mediators.
+    template <class V> void Unbind() { Unbind(typeid(V), typeName<V>()); }
 
     // Null when no view has this name.
     std::shared_ptr<Object> MakeView(std::string_view name) const;
-    // Injects the view, then makes and injects its mediator; null when its class has none. Whoever calls this
-    // destroys the mediator, and after it the view.
+    // Constructs the view, then makes and constructs its mediator, which the view must keep; null when its class has none.
+    // When the mediator fails, the view is destroyed again.
     std::shared_ptr<Mediator> OnViewAdd(const std::shared_ptr<Object>& view);
+    // Destroys the mediator, then the view.
+    void OnViewRemove(Object& view);
+    // Fills the fields of a view that is not constructed; changes nothing for one in use.
+    void UpdateViewInjections(Object& view);
+
+    // Builds every view and mediator, without constructing it, and says which fields could not be filled.
+    std::vector<std::string> Check(const std::vector<TypeKey>& boundLater = {}) const;
 
 private:
-    struct Pair {
-        const std::type_info* view;
-        std::string_view name;
-        TypeKey interface;
-        std::shared_ptr<Object> (*makeView)();
-        void* (*cast)(Object&);
-        std::shared_ptr<Mediator> (*makeMediator)() = nullptr;
-    };
-    Pair& New(Pair pair);
-    void Unbind(const std::type_info& view);
+    struct Table;
+
+    MediationBinding& Add(const std::type_info& view, std::string_view name);
+    void Unbind(const std::type_info& view, std::string_view name);
+    MediationBinding BindingOf(const Object& view) const;
+    std::shared_ptr<Mediator> MakeMediator(const std::shared_ptr<Object>& view, const MediationBinding& binding);
+
     MediationParams params;
     IInjectionBinder& injection;
-    std::vector<std::unique_ptr<Pair>> pairs;
+    std::unique_ptr<Table> table;
 };

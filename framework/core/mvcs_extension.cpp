@@ -7,28 +7,34 @@ void MVCSExtension::Initialize() {
     EventDispatcher = dispatcher;
     EventBus = std::make_shared<IEventBus>(*dispatcher);
     InjectionBinder = std::make_shared<IInjectionBinder>();
-    CommandBinder = dispatcher->binder = std::make_shared<ICommandBinder>(*InjectionBinder, *dispatcher);
+    CommandBinder = std::make_shared<ICommandBinder>(*InjectionBinder, *dispatcher);
     MediationBinder = std::make_shared<IMediationBinder>(Context().Params().mediationParams, *InjectionBinder);
+    dispatcher->binder = CommandBinder;
 
-    auto notOwned = std::shared_ptr<void>(); // these two outlive what the container holds
-    InjectionBinder->BindValue(std::shared_ptr<IContext>(notOwned, &Context()));
-    InjectionBinder->BindValue(std::shared_ptr<IInjectionBinder>(notOwned, InjectionBinder.get()));
+    // The container holds its context and itself until Dispose.
+    InjectionBinder->BindValue(std::static_pointer_cast<IContext>(Context().shared_from_this()));
     InjectionBinder->BindValue(EventDispatcher);
+    InjectionBinder->BindValue(InjectionBinder);
     InjectionBinder->BindValue(CommandBinder);
     InjectionBinder->BindValue(MediationBinder);
     InjectionBinder->BindValue(EventBus);
-    InjectionBinder->BindProvider<IEventMap>([d = EventDispatcher, b = EventBus](Object&) { return std::make_shared<IEventMap>(d, b); });
+    InjectionBinder->BindProvider<IEventMap>([this](Object&) { return std::make_shared<IEventMap>(EventDispatcher, EventBus); });
 }
+
 void MVCSExtension::OnModuleConstructing(Module& module) { InjectionBinder->Construct(module); }
+
 void MVCSExtension::OnStarting() { InjectionBinder->ConstructMarked(); }
+
 void MVCSExtension::OnStarted() { EventDispatcher->Dispatch(ContextEvent::Started); }
+
 void MVCSExtension::OnQuitting() { CommandBinder->UnbindOnQuit(); }
+
 void MVCSExtension::OnStopped() { EventDispatcher->Dispatch(ContextEvent::Stopped); }
-void MVCSExtension::OnModuleDisposing(Module& module) { InjectionBinder->Destroy(module); }
+
+void MVCSExtension::OnModuleDisposing(Module& module) { IInjectionBinder::Destroy(module); }
+
 void MVCSExtension::Dispose() {
+    EventBus->Close();
     CommandBinder->UnbindAll();
     InjectionBinder->UnbindAll();
-}
-MVCSExtension::~MVCSExtension() {
-    if (CommandBinder) Dispose(); // quitting frees a context without stopping it
 }

@@ -12,7 +12,6 @@ struct ContextEvent {
 // Makes a context a container of services, events, commands and mediators. Every context has it as its first extension.
 class MVCSExtension final : public Extension {
 public:
-    ~MVCSExtension() override;
     std::shared_ptr<IEventDispatcher> EventDispatcher;
     std::shared_ptr<IEventBus> EventBus;
     std::shared_ptr<IInjectionBinder> InjectionBinder;

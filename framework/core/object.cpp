@@ -1,29 +1,56 @@
 #include "framework/core/object.h"
 #include <iostream>
 
-Object::Object() = default;
-Object::~Object() = default;
-void Object::PostConstruct() {}
-void Object::PreDestroy() {}
-void Object::Release::operator()(Object* o) const {
-    if (o->pins)
-        o->orphaned = true;
+Field::Field(Object* owner, TypeKey declaringClass) : declaredBy(declaringClass) {
+    if (owner->lastField)
+        owner->lastField->next = this;
     else
-        delete o;
+        owner->firstField = this;
+    owner->lastField = this;
 }
 
-Field::Field(Object* owner, TypeKey d) : declaredBy(d) {
-    (owner->last ? owner->last->next : owner->first) = this;
-    owner->last = this;
+TypeKey Field::WantedBinding() const { return nullptr; }
+
+Object::Object() = default;
+
+Object::~Object() = default;
+
+void Object::PostConstruct() {}
+
+void Object::PreDestroy() {}
+
+void Object::ClearFields() noexcept {
+    losesFields = false;
+    for (auto* field = firstField; field; field = field->next) field->Clear();
+}
+
+void Object::AfterLastPin() noexcept {
+    ++pins; // a field may hold the last owner, and a destructor may pin its own object
+    if (losesFields) ClearFields();
+    if (orphaned)
+        delete this;
+    else
+        --pins;
+}
+
+std::shared_ptr<Object> adoptObject(Object* made) {
+    auto afterLastOwner = [](Object* object) {
+        object->orphaned = true;
+        if (object->pins == 0) object->AfterLastPin();
+    };
+    made->adopted = true;
+    return {made, afterLastOwner};
 }
 
 std::string errorText(const std::exception_ptr& error) {
+    if (!error) return "no error";
     try {
         std::rethrow_exception(error);
-    } catch (const std::exception& e) { return e.what(); } catch (...) {
-        return "unknown error";
-    }
+    } catch (const std::exception& known) {
+        return known.what(); // whatever its class
+    } catch (...) { return "unknown error"; }
 }
+
 ErrorReporter reportError = [](std::exception_ptr error, std::string_view where) {
     std::cerr << where << ": " << errorText(error) << std::endl;
 };

@@ -16,35 +16,41 @@ public:
 protected:
     template <class Owner> explicit Field(Owner* owner) : Field(static_cast<Object*>(owner), &typeInfo<Owner>) {}
     ~Field() = default;
+
     virtual void Resolve(IInjectionBinder& binder, Object& owner) = 0;
     virtual void Clear() noexcept = 0;
+    // The binding that Resolve will ask for, if any.
+    virtual TypeKey WantedBinding() const;
 
 private:
+    friend class Object;
     friend class IInjectionBinder;
     Field(Object* owner, TypeKey declaredBy);
+
     Field* next = nullptr;
     TypeKey declaredBy;
 };
 
-// The base of everything that is injected or called back. Lives on the main thread and is made by Make<T>(),
-// which lets it stay until the last of its methods on the stack has returned.
+// The base of everything that is injected or called back. Lives on the main thread and is made by Make<T>().
 class Object : public std::enable_shared_from_this<Object> {
 public:
     Object();
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
     virtual ~Object();
-    bool IsDestroyed() const { return destroyed; }
 
-    struct Release {
-        void operator()(Object* o) const;
-    };
+    // Its PreDestroy has run; its callbacks are silent.
+    bool IsDestroyed() const { return standing == Standing::Destroyed; }
+
+    // Says that a method of the object is on the stack. Until the last pin goes, the object keeps its memory and its
+    // injected fields, even if it is destroyed or loses its last owner.
     class Pin {
     public:
         explicit Pin(Object& o) : object(o) { ++o.pins; }
         Pin(const Pin&) = delete;
+
         ~Pin() {
-            if (!--object.pins && object.orphaned) delete &object;
+            if (--object.pins == 0 && (object.losesFields || object.orphaned)) object.AfterLastPin();
         }
 
     private:
@@ -58,19 +64,39 @@ protected:
     virtual void PreDestroy();
 
 private:
+    friend class AnyCallback;
     friend class Field;
     friend class IInjectionBinder;
-    Field* first = nullptr;
-    Field* last = nullptr;
+    friend std::shared_ptr<Object> adoptObject(Object* made);
+    enum class Standing : char { Plain, Constructed, Leaving, Destroyed };
+
+    void ClearFields() noexcept;
+    void AfterLastPin() noexcept;
+
+    Field* firstField = nullptr;
+    Field* lastField = nullptr;
     int pins = 0;
-    bool orphaned = false, constructed = false, leaving = false, destroyed = false;
+    Standing standing = Standing::Plain;
+    bool adopted = false;
+    bool losesFields = false; // with its last pin
+    bool orphaned = false;    // is deleted with its last pin
 };
 
+// Takes a new object into shared ownership that respects its pins.
+std::shared_ptr<Object> adoptObject(Object* made);
+
 template <class T, class... As> std::shared_ptr<T> Make(As&&... as) {
-    return std::shared_ptr<T>(new T(std::forward<As>(as)...), Object::Release());
+    T* made = new T(std::forward<As>(as)...);
+    return std::shared_ptr<T>(adoptObject(made), made);
 }
+
+// Makes objects of one class for code that does not know the class.
+using ObjectMaker = std::shared_ptr<Object> (*)();
+
+template <class T> std::shared_ptr<Object> makeObject() { return adoptObject(new T()); }
 
 // Where errors go that have no caller left to reach. Standard error until the engine takes them.
 using ErrorReporter = void (*)(std::exception_ptr error, std::string_view where);
 extern ErrorReporter reportError;
+
 std::string errorText(const std::exception_ptr& error);
