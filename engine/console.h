@@ -10,6 +10,8 @@ public:
         Kind kind;
         QString text;
         QString trace; // where it happened, when that is known
+        // An error that nobody caught, or a mistake in a template.
+        bool IsFault() const { return kind == Kind::Exception || (kind == Kind::Warning && text.contains(u".qml:")); }
     };
     static void Print(Kind kind, const QString& text, const QString& trace = {});
     // From here on Qt's and QML's messages and what reportError gets are printed here.

@@ -222,3 +222,7 @@ void Tweens::Step(double seconds) {
 void Tweens::Clear() {
     for (auto& s : std::exchange(running, {})) s->End(false);
 }
+
+bool Tweens::IsAnyEnding() const {
+    return std::any_of(running.begin(), running.end(), [](auto& s) { return !s->over && !s->paused && s->loops >= 0; });
+}

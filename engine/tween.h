@@ -67,6 +67,7 @@ public:
     // All of a node.
     void Kill(const SceneNode& node, bool complete = false);
     std::size_t Count() const;
+    bool IsAnyEnding() const; // whether one plays that will come to an end
 
 private:
     friend class Stage;

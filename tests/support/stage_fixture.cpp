@@ -7,8 +7,7 @@
 FreshTest::FreshTest() :
     listener([this](const Console::Line& line) {
         printed.push_back(line.text.toStdString());
-        bool ofTemplate = line.kind == Console::Kind::Warning && line.text.contains(".qml:");
-        if (line.kind == Console::Kind::Exception || ofTemplate) errors.push_back(printed.back());
+        if (line.IsFault()) errors.push_back(printed.back());
     }) {
     errors.clear();
     Console::Capture();

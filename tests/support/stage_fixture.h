@@ -13,9 +13,7 @@
 #include "engine/storage.h"
 #include "framework/core/corvane.h"
 #include "framework/engine_layer/logging.h"
-
-inline void PrintTo(const QString& text, std::ostream* to) { *to << testing::PrintToString(text.toStdString()); }
-inline void PrintTo(const QByteArray& bytes, std::ostream* to) { *to << testing::PrintToString(bytes.toStdString()); }
+#include "tests/support/printers.h"
 
 // An empty data folder, a clock that stands on 14 March 2025 at 09:26:53 UTC until frames move it, and an ear on the console.
 class FreshTest : public testing::Test {

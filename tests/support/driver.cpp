@@ -1,0 +1,169 @@
+// The app as journeys run it: the real one, whose frames are stepped by orders that come on standard input, a line of JSON
+// each. Every order gets a line in reply. Between two orders the app's time stands still.
+#include <QDeadlineTimer>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QQuickItem>
+#include <QSocketNotifier>
+#include <QThread>
+#include <iostream>
+#include "engine/appearance.h"
+#include "engine/clock.h"
+#include "engine/input.h"
+#include "engine/runtime.h"
+#include "start/launch.h"
+#include "tests/support/user.h"
+
+namespace {
+class Driver final : public QObject {
+public:
+    explicit Driver(Runtime& r) : QObject(&r.window), runtime(r), user(r.window.Surface()) {
+        runtime.device.urlOpener = [this](const QUrl& url) { openedUrls += url.toString(QUrl::FullyEncoded); };
+        connect(&orders, &QSocketNotifier::activated, this, &Driver::TakeOrder);
+        TakeOrder(); // the first one sets the clock, before the app reads it
+    }
+
+private:
+    static constexpr double frame = 1. / 60;
+
+    void TakeOrder() {
+        orders.setEnabled(false);
+        std::string line;
+        if (!std::getline(std::cin, line)) return runtime.device.Quit();
+        auto order = QJsonDocument::fromJson(QByteArray::fromStdString(line)).object();
+        QJsonObject reply;
+        try {
+            reply["value"] = Do(order["do"].toString(), order["what"].toString(), order["value"]);
+        } catch (const std::exception& error) { reply["failure"] = error.what(); }
+        reply["now"] = Clock::Now().toMSecsSinceEpoch();
+        reply["errors"] = QJsonArray::fromStringList(std::exchange(errors, {}));
+        std::cout << QJsonDocument(reply).toJson(QJsonDocument::Compact).toStdString() << std::endl;
+        orders.setEnabled(true);
+    }
+
+    QJsonValue Do(const QString& verb, const QString& what, const QJsonValue& value) {
+        if (verb == "sees") return user.Find(what) != nullptr;
+        if (verb == "texts") return QJsonArray::fromStringList(user.Texts(what));
+        if (verb == "property") return QJsonValue::fromVariant(user.Get(what).property(qPrintable(value.toString())));
+        if (verb == "opened") return QJsonArray::fromStringList(openedUrls);
+
+        if (verb == "wait") {
+            WaitFor(what);
+        } else if (verb == "wait-gone") {
+            Until("\"" + what + "\" to go", [&] { return !user.Find(what); });
+        } else if (verb == "settle") {
+            Settle();
+        } else if (verb == "press") {
+            WaitToTouch(what);
+            user.Press(what);
+        } else if (verb == "type") {
+            WaitToTouch(what);
+            user.Type(what, value.toString());
+        } else if (verb == "drag") {
+            WaitToTouch(what);
+            user.Drag(what, {value[0].toInt(), value[1].toInt()});
+        } else if (verb == "key") {
+            user.Key(Qt::Key(value.toInt()));
+        } else if (verb == "frames") {
+            for (int i = 0; i < value.toInt(); ++i) Frame();
+        } else if (verb == "pass") {
+            Step(value.toDouble());
+        } else if (verb == "clock") {
+            Clock::SetNow(QDateTime::fromMSecsSinceEpoch(value.toInteger()));
+            Clock::SetZone(QTimeZone(what.toUtf8()));
+        } else if (verb == "device") {
+            ChangeDevice(what, value);
+        } else if (verb == "pictures") {
+            Pictures(what);
+        } else {
+            throw std::runtime_error("no such order: " + verb.toStdString());
+        }
+        return {};
+    }
+
+    void Step(double seconds) {
+        QCoreApplication::processEvents();
+        runtime.stage.Step(seconds);
+        animations.Pass(seconds);
+    }
+
+    // As fast as it goes; but while the server has yet to answer, no faster than real time.
+    void Frame() {
+        if (!Web::InFlight()) return Step(frame);
+        QThread::msleep(1);
+        Step(0.001);
+    }
+
+    void Until(const QString& awaited, const std::function<bool()>& done) {
+        double end = runtime.stage.Time() + 60;
+        for (QDeadlineTimer patience(std::chrono::minutes(2)); !done(); Frame())
+            if (runtime.stage.Time() > end || patience.hasExpired())
+                throw std::runtime_error(("waited in vain for " + awaited + "; to be seen: " + user.Texts().join(" | ")).toStdString());
+    }
+
+    void WaitFor(const QString& what) {
+        Until("\"" + what + "\"", [&] { return user.Find(what) && !runtime.stage.tweens.IsAnyEnding(); });
+    }
+
+    void WaitToTouch(const QString& what) {
+        Until("\"" + what + "\" to take touches",
+              [&] { return !Input::IsBlocked() && !runtime.stage.tweens.IsAnyEnding() && user.Find(what); });
+    }
+
+    // Until nothing has been under way for some frames: what one frame ends, the next may take up.
+    void Settle() {
+        int quiet = 0;
+        Until("the app to come to rest", [&] {
+            quiet = Web::InFlight() || runtime.stage.tweens.IsAnyEnding() ? 0 : quiet + 1;
+            return quiet > 5;
+        });
+    }
+
+    void ChangeDevice(const QString& what, const QJsonValue& value) {
+        auto& device = runtime.device;
+        if (what == "paused") {
+            device.Focus(!value.toBool());
+            return device.Pause(value.toBool());
+        }
+        device.Change([&](DeviceProfile& profile) {
+            if (what == "dark") profile.darkMode = value.toBool();
+            if (what == "online") profile.online = value.toBool();
+            if (what == "keyboard") profile.keyboardHeight = value.toDouble();
+        });
+    }
+
+    void Pictures(const QString& name) {
+        auto before = runtime.device.Profile();
+        bool wasDark = Appearance::IsDark();
+        for (bool tablet : {false, true}) {
+            auto shape = tablet ? DeviceProfile::Tablet() : DeviceProfile::Phone();
+            shape.keyboardHeight = before.keyboardHeight;
+            runtime.device.Change([&](DeviceProfile& profile) { profile = shape; });
+            for (bool dark : {false, true}) {
+                Appearance::SetDark(dark);
+                Step(0);
+                QCoreApplication::processEvents();
+                animations.Pass(1);
+                user.Picture(name + (tablet ? "-tablet" : "") + (dark ? "-dark" : "-light"));
+            }
+        }
+        runtime.device.Change([&](DeviceProfile& profile) { profile = before; });
+        Appearance::SetDark(wasDark);
+        Step(0);
+    }
+
+    Runtime& runtime;
+    User user;
+    SteppedAnimations animations;
+    QSocketNotifier orders{0, QSocketNotifier::Read};
+    QStringList openedUrls, errors;
+    Console::Listener listener{[this](const Console::Line& line) {
+        if (line.IsFault()) errors += line.text;
+    }};
+};
+}
+
+int main(int argc, char** argv) {
+    return start::launch(argc, argv, [](Runtime& runtime) { new Driver(runtime); });
+}

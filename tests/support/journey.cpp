@@ -1,0 +1,102 @@
+#include "tests/support/journey.h"
+#include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QPoint>
+
+static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
+
+Journey::Journey() :
+    server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true}), environment(QProcessEnvironment::systemEnvironment()) {
+    environment.insert("QUORVIA_DATA", dataFolder);
+    auto cloud = server.Settings().Environment();
+    for (auto& name : cloud.keys()) environment.insert(name, cloud[name]);
+    app.setStandardErrorFile(files.filePath("console"), QIODevice::Append);
+    MoveClocks(now);
+}
+
+void Journey::TearDown() {
+    if (IsRunning()) HasFailure() ? Kill() : Quit();
+    EXPECT_THAT(errors, testing::IsEmpty());
+    QFile console(files.filePath("console"));
+    if (HasFailure() && console.open(QFile::ReadOnly)) std::cerr << "The app's console:\n" << console.readAll().right(12'000).toStdString();
+}
+
+void Journey::Start() {
+    app.setProcessEnvironment(environment);
+    app.start(QUORVIA_DRIVEN_APP, QStringList());
+    if (!app.waitForStarted(journeyPatience)) throw std::runtime_error("the app does not start");
+    SetClock(now, zone);
+}
+
+void Journey::Quit() {
+    app.closeWriteChannel();
+    EXPECT_TRUE(app.waitForFinished(journeyPatience)) << "the app does not quit";
+    EXPECT_TRUE(app.exitStatus() == QProcess::NormalExit && app.exitCode() == 0) << "the app quit with " << app.exitCode();
+}
+
+void Journey::Kill() {
+    app.kill();
+    app.waitForFinished(journeyPatience);
+}
+
+void Journey::Send(const QString& verb, const QString& what, const QJsonValue& value) {
+    app.write(QJsonDocument({{"do", verb}, {"what", what}, {"value", value}}).toJson(QJsonDocument::Compact) + '\n');
+    app.waitForBytesWritten(journeyPatience);
+}
+
+QJsonValue Journey::Ask(const QString& verb, const QString& what, const QJsonValue& value) {
+    Send(verb, what, value);
+    while (!app.canReadLine())
+        if (!app.waitForReadyRead(journeyPatience)) throw std::runtime_error(("the app has died or hangs at: " + verb + ' ' + what).toStdString());
+    auto reply = QJsonDocument::fromJson(app.readLine()).object();
+    errors += reply["errors"].toVariant().toStringList();
+    if (reply.contains("failure")) throw std::runtime_error(reply["failure"].toString().toStdString());
+    MoveClocks(QDateTime::fromMSecsSinceEpoch(reply["now"].toInteger(), Qt::UTC));
+    return reply["value"];
+}
+
+void Journey::Press(const QString& what) {
+    Tap(what);
+    Settle();
+}
+
+void Journey::Type(const QString& field, const QString& text) {
+    Ask("type", field, text);
+    Settle();
+}
+
+void Journey::Drag(const QString& what, QPoint by) {
+    Ask("drag", what, QJsonArray{by.x(), by.y()});
+    Settle();
+}
+
+void Journey::Key(Qt::Key key) {
+    Ask("key", {}, int(key));
+    Settle();
+}
+
+void Journey::Pass(std::chrono::seconds time) {
+    MoveClocks(now.addSecs(time.count()));
+    if (IsRunning()) Ask("pass", {}, double(time.count()));
+}
+
+void Journey::SetClock(const QDateTime& to, const QString& timeZone) {
+    zone = timeZone;
+    MoveClocks(to);
+    if (IsRunning()) Ask("clock", zone, now.toMSecsSinceEpoch());
+}
+
+void Journey::MoveClocks(const QDateTime& to) {
+    now = to;
+    auto switches = server.CurrentSwitches();
+    switches.clockShift = serverAhead + std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(now));
+    server.Set(switches);
+}
+
+void Journey::Switch(backend::Switches switches) {
+    serverAhead = switches.clockShift;
+    switches.clockShift += std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(now));
+    server.Set(switches);
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include <QDateTime>
+#include <QJsonValue>
+#include <QProcess>
+#include <QTemporaryDir>
+#include "backend/local_server.h"
+#include "tests/support/printers.h"
+
+// The real app in a process of its own, against a real local server in the test's. Things are named as User names them
+// (user.h). The app's time moves only while a call runs, and the server's follows it. What does not come, a crash, a leak
+// or an error that nobody caught fails the test, which then prints the app's console.
+class Journey : public testing::Test {
+protected:
+    Journey();
+    void TearDown() override;
+
+    void Start();
+    void Quit(); // as by closing the window
+    void Kill();
+
+    // These wait until the thing takes touches, and afterwards until the app has come to rest.
+    void Press(const QString& what);
+    void Type(const QString& field, const QString& text);
+    void Drag(const QString& what, QPoint by);
+    void Key(Qt::Key key);
+    void Back() { Key(Qt::Key_Escape); }
+    // Presses and comes back at once, for what happens while the server is asked.
+    void Tap(const QString& what) { Ask("press", what); }
+
+    void WaitFor(const QString& what) { Ask("wait", what); } // and until nothing moves
+    void WaitUntilGone(const QString& what) { Ask("wait-gone", what); }
+    void Settle() { Ask("settle"); } // until nothing moves and every request is answered
+    void Frames(int count) { Ask("frames", {}, count); }
+    void Pass(std::chrono::seconds time); // in one frame; also while the app is closed
+    void SetClock(const QDateTime& to, const QString& timeZone = "UTC");
+    const QDateTime& Now() const { return now; }
+
+    bool Sees(const QString& what) { return Ask("sees", what).toBool(); }
+    QStringList Texts(const QString& within = {}) { return Ask("texts", within).toVariant().toStringList(); }
+    QString Text(const QString& what) { return Texts(what).join(' '); }
+    QVariant Property(const QString& what, const QString& name) { return Ask("property", what, name).toVariant(); }
+    QStringList OpenedUrls() { return Ask("opened").toVariant().toStringList(); }
+    QStringList TakeErrors() { return std::exchange(errors, {}); } // for a test that expects some
+    // build/pictures/NAME[-tablet]-light.png and -dark.png
+    void Pictures(const QString& name) { Ask("pictures", name); }
+
+    void SetPaused(bool paused) { Ask("device", "paused", paused); }
+    void SetOnline(bool online) { Ask("device", "online", online); }
+    void SetDarkMode(bool dark) { Ask("device", "dark", dark); }
+    void SetKeyboard(double height) { Ask("device", "keyboard", height); }
+    // In place of server.Set(), which would also set the server's clock back.
+    void Switch(backend::Switches switches);
+
+    // For a kill in the middle of an order: Send it, Kill.
+    void Send(const QString& verb, const QString& what = {}, const QJsonValue& value = {});
+    QJsonValue Ask(const QString& verb, const QString& what = {}, const QJsonValue& value = {});
+
+    QTemporaryDir files;
+    const QString dataFolder = files.filePath("app");
+    backend::LocalServer server;
+    QProcessEnvironment environment; // of the next start
+
+private:
+    bool IsRunning() const { return app.state() != QProcess::NotRunning; }
+    void MoveClocks(const QDateTime& to);
+    QProcess app;
+    QDateTime now{{2025, 3, 14}, {9, 26, 53}, Qt::UTC};
+    QString zone = "UTC";
+    std::chrono::seconds serverAhead{0};
+    QStringList errors;
+};
