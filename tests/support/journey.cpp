@@ -49,7 +49,8 @@ void Journey::Send(const QString& verb, const QString& what, const QJsonValue& v
 QJsonValue Journey::Ask(const QString& verb, const QString& what, const QJsonValue& value) {
     Send(verb, what, value);
     while (!app.canReadLine())
-        if (!app.waitForReadyRead(journeyPatience)) throw std::runtime_error(("the app has died or hangs at: " + verb + ' ' + what).toStdString());
+        if (!app.waitForReadyRead(journeyPatience))
+            throw std::runtime_error(("the app has died or hangs at: " + verb + ' ' + what).toStdString());
     auto reply = QJsonDocument::fromJson(app.readLine()).object();
     errors += reply["errors"].toVariant().toStringList();
     if (reply.contains("failure")) throw std::runtime_error(reply["failure"].toString().toStdString());
