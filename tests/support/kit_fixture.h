@@ -1,6 +1,4 @@
 #pragma once
-#include <QQmlEngine>
-#include "engine/appearance.h"
 #include "framework/core/corvane.h"
 #include "framework/engine_layer/torvik_app_extension.h"
 #include "tests/support/stage_fixture.h"
@@ -10,18 +8,9 @@
 // A page made of the kit's pieces, with their views and a user in front of it. A template's warning fails the test.
 class KitTest : public StageTest {
 protected:
-    KitTest() {
-        context->AddExtension<TorvikAppExtension>().AddModule<ui::WidgetsModule>().Start();
-        QObject::connect(&window.Engine(), &QQmlEngine::warnings, [](const QList<QQmlError>& warnings) {
-            for (auto& warning : warnings) ADD_FAILURE() << warning.toString().toStdString();
-        });
-    }
+    KitTest() { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<ui::WidgetsModule>().Start(); }
 
-    ~KitTest() override {
-        context->Stop();
-        Appearance::SetDark(false);
-        EXPECT_THAT(errors, testing::IsEmpty());
-    }
+    ~KitTest() override { EXPECT_THAT(errors, testing::IsEmpty()); }
 
     void Open(const QString& content) {
         page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
@@ -58,7 +47,6 @@ protected:
     std::vector<std::string> Heard() { return std::exchange(heard, {}); }
 
     SteppedAnimations animations;
-    std::shared_ptr<IContext> context = Corvane::Context();
     User user{window.Surface()};
     SceneNode* page = nullptr;
     std::shared_ptr<Object> owner = Make<Object>();

@@ -51,6 +51,15 @@ TEST_F(Displays, TheHeartFillsOverAnHour) {
     EXPECT_THAT(user.Texts(), ElementsAre("5"));
 }
 
+TEST_F(Displays, OnlyWebAndMailLinksAreOpened) {
+    Open("RichTextLinkHandler { name: 'terms'; y: 300 }");
+    for (QString link : {"https://example.org/terms", "mailto:a@example.org", " ", "file:///etc/passwd", "market://details", "ls"}) {
+        Get<Label>("terms").SetText(QString("<a href='%1'>Terms</a>").arg(link));
+        user.Press("terms");
+    }
+    EXPECT_THAT(openedUrls, ElementsAre("https://example.org/terms", "mailto:a@example.org"));
+}
+
 TEST_F(Displays, AColourIsTweenedToItsEnd) {
     Open("TagComponent { name: 'tag' }");
     auto& tag = Get<TagComponent>("tag").SetBackgroundColor({0, 0, 0, 0}).Item();

@@ -5,6 +5,7 @@
 #include "ui/widgets/lesson_button_component.h"
 #include "ui/widgets/lesson_hearts_component.h"
 #include "ui/widgets/radial_progress_bar_component.h"
+#include "ui/widgets/rich_text_link_handler.h"
 #include "ui/widgets/tag_component.h"
 
 namespace ui {
@@ -16,6 +17,7 @@ void WidgetsModule::PostConstruct() {
     MediationBinder->Bind<LessonButtonComponent>();
     MediationBinder->Bind<LessonHeartsComponent>();
     MediationBinder->Bind<RadialProgressBarComponent>();
+    MediationBinder->Bind<RichTextLinkHandler>();
     MediationBinder->Bind<TagComponent>();
 }
 }
