@@ -41,6 +41,10 @@ public:
     // Web, mail and store links only: false for any other.
     bool OpenUrl(const QString& url);
     std::function<void(const QUrl&)> urlOpener; // the desktop's, unless a test wants to see them instead
+    // Milliseconds on, off, on, … A desktop has no motor: only whoever follows the signal hears of it.
+    void Vibrate(const std::vector<int>& pattern) { OnVibrate(pattern); }
+    Signal<std::vector<int>> OnVibrate;
+
     QString ClipboardText() const;
     void SetClipboardText(const QString& text);
 

@@ -1,6 +1,7 @@
 #include "engine/input.h"
 #include <QGuiApplication>
 #include <QKeyEvent>
+#include <QPointer>
 
 namespace {
 struct InputBlocker final : QObject {
@@ -20,6 +21,16 @@ struct InputBlocker final : QObject {
     }
 };
 InputBlocker* inputBlocker = nullptr;
+
+struct SecondFingerBlocker final : QObject {
+    using QObject::QObject;
+    bool eventFilter(QObject* receiver, QEvent* event) override {
+        if (event->type() != QEvent::TouchUpdate || !receiver->isWindowType()) return false;
+        auto* touch = static_cast<QTouchEvent*>(event);
+        return touch->isBeginEvent() && !touch->isEndEvent();
+    }
+};
+QPointer<SecondFingerBlocker> secondFingerBlocker;
 }
 
 bool Input::IsBlocked() { return inputBlocker; }
@@ -30,4 +41,14 @@ void Input::SetBlocked(bool blocked) {
         qApp->installEventFilter(inputBlocker = new InputBlocker);
     else
         delete std::exchange(inputBlocker, nullptr);
+}
+
+bool Input::IsMultiTouchEnabled() { return !secondFingerBlocker; }
+
+void Input::SetMultiTouchEnabled(bool enabled) {
+    if (enabled == IsMultiTouchEnabled()) return;
+    if (enabled)
+        delete secondFingerBlocker;
+    else
+        qApp->installEventFilter(secondFingerBlocker = new SecondFingerBlocker(qApp));
 }

@@ -5,4 +5,7 @@
 struct Input {
     static void SetBlocked(bool blocked);
     static bool IsBlocked();
+    // While off, a finger that joins another is ignored. At first it is on.
+    static void SetMultiTouchEnabled(bool enabled);
+    static bool IsMultiTouchEnabled();
 };
