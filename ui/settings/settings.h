@@ -1,4 +1,5 @@
 #pragma once
+#include "records/theme_setting.h"
 #include "ui/settings/setting.h"
 
 namespace ui {
@@ -15,7 +16,7 @@ enum class StreamingResolution {
     x1440p_QHD = 1440,
     x2160p_4K = 2160
 };
-enum class ThemeSetting { Auto = 0, Light = 1, Dark = 2 };
+using records::ThemeSetting;
 enum class ControllerType { None = 0, Joystick = 1, Touch = 2 };
 enum class PegList { None = 0, _00_99 = 1, _000_999 = 2 };
 

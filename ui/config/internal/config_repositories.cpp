@@ -1,0 +1,67 @@
+#include "ui/config/internal/config_repositories.h"
+#include <QJsonObject>
+#include <QUrl>
+#include "engine/cloud.h"
+#include "engine/device.h"
+#include "engine/format.h"
+#include "engine/storage.h"
+#include "engine/web.h"
+#include "ui/utils/string_extensions.h"
+
+namespace ui {
+namespace {
+std::shared_ptr<const records::Config> parseConfig(const QString& json) {
+    return std::make_shared<records::Config>(records::ConfigNode::FromJson<records::Config>(json));
+}
+
+WebRequest configFetchRequest(const ConfigSettings& settings) {
+    const auto& cloud = Cloud::Settings();
+    const bool hurried = settings.FallbackEnabled && settings.FallbackTimeout >= 1;
+    return {
+        .url = Format("{0}/v1/projects/{1}/namespaces/firebase:fetch?key={2}", cloud.configurationUrl,
+                      QUrl::toPercentEncoding(cloud.project), QUrl::toPercentEncoding(cloud.key)),
+        .method = "POST",
+        .headers = {{"Content-Type", "application/json"}},
+        .body = records::printJson(QJsonObject{{"appId", "quorvia"}, {"appInstanceId", Device::Now().Id()}}).toUtf8(),
+        .timeout = hurried ? settings.FallbackTimeout / 1000. : ConfigRepositoryRemote::DefaultTimeoutSeconds,
+    };
+}
+
+// The configuration's text in the service's answer, plain or packed.
+QString GetJson(const WebResponse& answer) {
+    constexpr auto field = ConfigRepositoryRemote::ConfigField;
+    if (answer.result == WebResult::ConnectionError) throw ConfigException(ConfigError::NetworkError);
+    if (!answer.IsSuccess()) throw ConfigException(ConfigError::Unknown, answer.error);
+    const QJsonValue reply = records::parseJson(answer.body);
+    const QJsonValue entry = reply["entries"][field];
+    if (entry.isUndefined())
+        throw ConfigException(ConfigError::ConfigFieldNotFound, Format("The key \"{0}\" was not found in the remote configuration", field));
+    const auto value = entry.toString();
+    return value.startsWith(u'{') && value.endsWith(u'}') ? value : StringExtensions::Decompress(value);
+}
+}
+
+void ConfigRepositoryLocal::Load(const QString& fileName, const TorvikConfig::OnComplete& onComplete,
+                                 const TorvikConfig::OnError& onError) {
+    const auto text = Storage::ReadResource(fileName);
+    if (!text) return onError(ConfigException(ConfigError::ConfigResourceNotFound));
+    std::shared_ptr<const records::Config> config;
+    try {
+        config = parseConfig(*text);
+    } catch (const records::RecordException&) { return onError(ConfigException(ConfigError::ParsingError, "JSON: " + *text)); }
+    onComplete(config);
+}
+
+void ConfigRepositoryRemote::Load(Object& owner, const ConfigSettings& settings, const TorvikConfig::OnComplete& onComplete,
+                                  const TorvikConfig::OnError& onError) {
+    auto onAnswer = [=](const WebResponse& answer) {
+        try {
+            onComplete(parseConfig(GetJson(answer)));
+        } catch (const ConfigException& failure) { onError(failure); } catch (...) {
+            reportError(std::current_exception(), "configuration"); // what the caller gets no longer says why
+            onError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
+        }
+    };
+    Web::Send(configFetchRequest(settings), {&owner, onAnswer});
+}
+}

@@ -1,0 +1,18 @@
+#include "ui/config/torvik_config.h"
+#include "ui/config/internal/config_repositories.h"
+
+namespace ui {
+
+void TorvikConfig::LoadConfig(Object& owner, const OnComplete& onComplete, const OnError& onError, Fallback fallback) {
+    const auto settings = ConfigSettings::Get();
+    if (settings.Source != ConfigSettings::RemoteSource) return ConfigRepositoryLocal::Load("config", onComplete, onError);
+
+    const bool mayFallBack = settings.FallbackEnabled && fallback == Fallback::Allowed;
+    auto fallBack = [=](const ConfigException& failure) {
+        if (failure.error != ConfigError::NetworkError || !mayFallBack) return onError(failure);
+        FallbackUsed = true;
+        ConfigRepositoryLocal::Load("config_fallback", onComplete, onError);
+    };
+    ConfigRepositoryRemote::Load(owner, settings, onComplete, {&owner, fallBack});
+}
+}

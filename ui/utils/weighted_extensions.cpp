@@ -1,0 +1,13 @@
+#include "ui/utils/weighted_extensions.h"
+#include <random>
+
+namespace ui {
+
+int WeightedExtensions::RandomIndexByWeights(std::span<const int> weights, QRandomGenerator& random) {
+    if (weights.empty()) return -1;
+    std::vector<int> shares;
+    for (int weight : weights) shares.push_back(std::max(weight, 0));
+    if (std::ranges::max(shares) == 0) return 0;
+    return std::discrete_distribution<int>(shares.begin(), shares.end())(random);
+}
+}
