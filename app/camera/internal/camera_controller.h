@@ -1,0 +1,17 @@
+#pragma once
+#include "app/camera/camera_controller.h"
+#include "engine/scene_node.h"
+
+namespace app {
+
+class CameraController final : public Object, public ICameraController {
+    SceneNode* DefaultCamera() const override { return defaultCamera.lock().get(); }
+    void SetDefaultCamera(SceneNode* camera) override { defaultCamera = camera ? camera->Weak() : std::weak_ptr<SceneNode>(); }
+
+    void SetDefaultCameraActive(bool active) override {
+        if (auto* camera = DefaultCamera()) camera->SetActive(active);
+    }
+
+    std::weak_ptr<SceneNode> defaultCamera;
+};
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "app/config/config_controller.h"
+#include "framework/core/event_dispatcher.h"
+#include "framework/engine_layer/logger.h"
+#include "ui/config/torvik_config.h"
+
+namespace app {
+
+class ConfigController final : public Object, public IConfigController {
+    bool IsLoading() const override { return isLoading; }
+    bool IsLoaded() const override { return !isLoading && !loaded.empty(); }
+    const records::Config& Config() const override;
+    bool IsFallbackConfig() const override { return ui::TorvikConfig::FallbackUsed; }
+    void Load() override;
+
+    void OnComplete(const std::shared_ptr<const records::Config>& config);
+    void OnError(const ui::ConfigException& error);
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IEventDispatcher> Dispatcher{this};
+    std::vector<std::shared_ptr<const records::Config>> loaded; // the last one counts; others may still point into the earlier
+    bool isLoading = false;
+};
+}

@@ -1,0 +1,26 @@
+#include "app/orientation/update_available_orientations_command.h"
+
+namespace app {
+
+void UpdateAvailableOrientationsCommand::Execute(const Whereabouts& where) {
+    if (auto orientations = Rule(where)) DeviceController->SetAvailableOrientations(*orientations);
+}
+
+std::optional<DeviceScreenOrientation> UpdateAvailableOrientationsCommand::Rule(const Whereabouts& where) const {
+    using records::LessonStepType;
+    using ui::Screens;
+    constexpr auto portrait = DeviceScreenOrientation::Portrait;
+    constexpr auto landscape = DeviceScreenOrientation::LandscapeLeft | DeviceScreenOrientation::LandscapeRight;
+    constexpr auto both = portrait | landscape;
+    auto active = [&](const ui::ScreenBase& screen) { return ScreensController->CheckScreenIsActive(screen); };
+
+    if (active(Screens::Support)) return portrait;
+    if (where.isInMemoryPalace && !active(Screens::MindPalaceLoading)) return DeviceController->IsTablet() ? both : landscape;
+    if (active(Screens::LessonVideo) || active(Screens::LessonMemoryPalace)) return both;
+    if (active(Screens::LessonMenu)) {
+        const bool stepTurns = where.currentStep == LessonStepType::VIDEO || where.currentStep == LessonStepType::MEMORY_PALACE;
+        return stepTurns ? std::optional(both) : std::nullopt;
+    }
+    return active(Screens::PegList) || active(Screens::Loading) ? both : portrait;
+}
+}

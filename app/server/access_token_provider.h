@@ -1,0 +1,14 @@
+#pragma once
+#include <QString>
+#include "framework/core/callback.h"
+
+namespace app {
+
+// Where the server client gets its bearer token. Bound by whoever knows the signed-in user.
+class IAccessTokenProvider {
+public:
+    virtual ~IAccessTokenProvider() = default;
+    // Answers once, at once or after a refresh; with a null text when nobody is signed in.
+    virtual void GetAccessToken(const Callback<QString>& onComplete) = 0;
+};
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "app/server/server_controller.h"
+#include "app/server/server_records.h"
+#include "records/curriculum.h"
+#include "records/lesson_exchange.h"
+
+// Every endpoint of the app's server: ServerCommandHttp<the command, its reply, its body>.
+namespace app {
+
+struct UserLoginCommand final : ServerCommandHttp<UserLoginCommand, User, UserLoginDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "user/login"};
+};
+
+struct UserGetCIDCommand final : ServerCommandHttp<UserGetCIDCommand, UserCIDDto> {
+    static constexpr ServerRoute route{.Method = HttpMethod::Get, .Endpoint = "user/cid", .RequiresAuthentication = false};
+};
+
+struct UserDeleteCommand final : ServerCommandHttp<UserDeleteCommand> {
+    static constexpr ServerRoute route{HttpMethod::Delete, "user/delete"};
+};
+
+struct CurriculumDataLoadServerCommand final : ServerCommandHttp<CurriculumDataLoadServerCommand, records::CurriculumData> {
+    static constexpr ServerRoute route{HttpMethod::Get, "curriculum/data"};
+};
+
+struct LessonStartCommand final : ServerCommandHttp<LessonStartCommand, records::LessonStartResult, records::LessonStartDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/start"};
+};
+
+struct LessonResumeCommand final : ServerCommandHttp<LessonResumeCommand, records::LessonStartResult, records::LessonStartDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/resume"};
+};
+
+struct LessonGetNextStepCommand final
+    : ServerCommandHttp<LessonGetNextStepCommand, records::LessonStepNextResult, records::LessonStartDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/get-next-step"};
+};
+
+struct LessonAnswerCommand final : ServerCommandHttp<LessonAnswerCommand, records::LessonStepAnswerResult, records::LessonStepAnswerDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/answer"};
+};
+
+struct LessonsDeleteDataCommand final : ServerCommandHttp<LessonsDeleteDataCommand> {
+    static constexpr ServerRoute route{HttpMethod::Delete, "curriculum/delete-lessons-data"};
+};
+
+struct SubmitSupportRequestCommand final : ServerCommandHttp<SubmitSupportRequestCommand, QJsonValue, SupportRequestDto> {
+    static constexpr ServerRoute route{HttpMethod::Post, "support/request/send"};
+};
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include <QString>
+#include "engine/color.h"
+
+namespace app {
+
+struct ColorExtensions {
+    // "#FF8000" or "#f80".
+    static bool ValidateHexColorString(const QString& text);
+    // White for any other text.
+    static Color ToColor(const QString& text);
+};
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/image.h"
+
+namespace app {
+
+struct ImageResizer {
+    // The largest picture of the same proportions that fits the box: larger than the given one, if that is small.
+    static Image ScaleImageToSize(const Image& image, int maxWidth, int maxHeight);
+};
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace app {
+
+enum class VibrationType { Success = 1, SuccessMajor = 2, Nope = 3, Fail = 4 };
+
+struct Vibrations {
+    static void Vibrate(VibrationType type);
+};
+}

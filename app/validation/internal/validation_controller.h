@@ -1,0 +1,23 @@
+#pragma once
+#include <QRegularExpression>
+#include "app/validation/validation_controller.h"
+#include "framework/core/object.h"
+
+namespace app {
+
+class ValidationController final : public Object, public IValidationController {
+public:
+    ValidationController();
+
+private:
+    Validation ValidateEmail(const QString& email) const override;
+    Validation ValidateEmail(const QString& current, const QString& email) const override;
+    Validation ValidatePassword(const QString& password) const override;
+    Validation ValidateName(const QString& name) const override;
+    Validation ValidateName(const QString& current, const QString& name) const override;
+    Validation ValidateUri(const QString& current, const QString& address) const override;
+    Validation ValidatePegListWord(const QString& word) const override;
+
+    QRegularExpression emailRule, passwordRule, nameRule, pegListWordRule;
+};
+}
