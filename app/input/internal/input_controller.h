@@ -1,6 +1,7 @@
 #pragma once
 #include "app/input/input_controller.h"
 #include "engine/input.h"
+#include "framework/core/object.h"
 #include "framework/engine_layer/logger.h"
 
 namespace app {

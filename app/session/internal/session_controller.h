@@ -1,5 +1,6 @@
 #pragma once
 #include "app/session/session_controller.h"
+#include "framework/core/object.h"
 #include "framework/engine_layer/logger.h"
 
 namespace app {
