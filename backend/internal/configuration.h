@@ -1,0 +1,12 @@
+#pragma once
+#include "backend/internal/http.h"
+
+namespace backend {
+
+struct Keys;
+struct Switches;
+
+// The remote configuration service: the stored configuration with what only the server knows, and with the switches over it.
+Reply FetchConfiguration(const Request& request, const QJsonObject& stored, const Keys& keys, const Switches& switches);
+
+}

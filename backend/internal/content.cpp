@@ -1,0 +1,170 @@
+#include "backend/internal/content.h"
+#include <QDir>
+#include <QSet>
+#include "backend/internal/media.h"
+#include "backend/internal/scoring.h"
+#include "backend/internal/step_check.h"
+#include "backend/local_server.h"
+#include "records/config.h"
+#include "records/curriculum.h"
+
+namespace backend {
+namespace {
+
+template <class Record> Record ReadStrictly(const QJsonValue& json) {
+    return records::fromJson<Record>(json, records::UnknownKeys::Refuse);
+}
+
+// Runs a check on a piece of something larger; its faults are then seen from the larger.
+template <class Check> void Inside(const QString& place, Check check) {
+    try {
+        check();
+    } catch (const records::RecordException& fault) { throw fault.Within(place); }
+}
+
+class ContentReader {
+public:
+    ContentReader(const QString& folder, const Media& media) : folder(folder), media(media) {}
+
+    Content Read() {
+        const QStringList names = QDir(folder.filePath("curriculum")).entryList({"*.json"}, QDir::Files, QDir::Name);
+        Noting("curriculum", {}, [&] { Demand(!names.isEmpty(), {}, "holds no module"); });
+        for (const QString& name : names) Noting("curriculum/" + name, {}, [&] { ReadModule("curriculum/" + name); });
+        Noting(ConfigurationFile, {}, [&] { ReadConfiguration(); });
+        if (faults.isEmpty()) CheckReferences(); // they would only repeat the faults of what they refer to
+        if (!faults.isEmpty()) throw StartException("The content in " + folder.path() + " has faults:\n" + faults.join('\n'));
+
+        std::ranges::stable_sort(modules, {}, [](const Module& module) { return module.info.priority; });
+        for (Module& module : modules) {
+            std::ranges::stable_sort(module.info.lessons, {}, &records::Lesson::Priority);
+            content.modules.append(records::toJson(module.info));
+        }
+        return std::move(content);
+    }
+
+private:
+    static constexpr const char* ConfigurationFile = "configuration.json";
+
+    struct Module {
+        QString file;
+        records::ModuleInfo info;
+    };
+
+    // A fault ends the check, and the reading goes on after it.
+    template <class Check> void Noting(const QString& file, const QString& place, Check check) {
+        try {
+            place.isEmpty() ? check() : Inside(place, check);
+        } catch (const records::RecordException& fault) { faults.append(file + ": " + fault.what()); }
+    }
+
+    QJsonObject ReadFile(const QString& name) {
+        QFile file(folder.filePath(name));
+        Demand(file.open(QFile::ReadOnly), {}, "cannot be read");
+        const QJsonValue json = records::parseJson(file.readAll());
+        Demand(json.isObject(), {}, "wants an object");
+        Noting(name, {}, [&] { CheckMedia(json); });
+        return json.toObject();
+    }
+
+    void CheckMedia(const QJsonValue& json) {
+        if (json.isObject()) {
+            const QJsonObject object = json.toObject();
+            for (auto member = object.begin(); member != object.end(); ++member) Inside(member.key(), [&] { CheckMedia(*member); });
+        } else if (json.isArray()) {
+            const QJsonArray items = json.toArray();
+            for (int i = 0; i < items.size(); ++i) Inside(QString("[%1]").arg(i), [&] { CheckMedia(items[i]); });
+        } else if (const QString name = json.toString(); Media::IsName(name)) {
+            Demand(!media.File(name).isEmpty(), {}, "there is no file " + name);
+        }
+    }
+
+    // Only an id can be looked for; an address names another host.
+    void CheckVideo(const QString& idOrUrl, const QString& place) {
+        const bool isId = idOrUrl.toUInt() > 0;
+        Demand(!isId || !media.File(Media::VideoName(idOrUrl, "mp4")).isEmpty(), place, "there is no video " + idOrUrl);
+    }
+
+    void ReadConfiguration() {
+        content.configuration = ReadFile(ConfigurationFile);
+        configuration = ReadStrictly<records::Config>(content.configuration);
+        Demand(configuration.Features.VimeoAccessToken.isEmpty(), "f.v", "is a secret, and this file ships with the app");
+        Demand(configuration.Resources.HeartsMax > 0, "q.m", "without hearts no lesson starts");
+    }
+
+    void ReadModule(const QString& file) {
+        QJsonObject json = ReadFile(file);
+        QJsonArray lessons = json.value("lessons").toArray();
+        QList<QJsonValue> steps;
+        for (QJsonValueRef lesson : lessons) {
+            QJsonObject withoutSteps = lesson.toObject();
+            steps.append(withoutSteps.take("steps"));
+            lesson = withoutSteps;
+        }
+        if (!lessons.isEmpty()) json["lessons"] = lessons;
+
+        auto module = ReadStrictly<records::ModuleInfo>(json);
+        Demand(module.id > 0 && !FindModule(module.id), "id", "wants a number above 0 that no other module has");
+        for (records::Lesson& lesson : module.lessons) {
+            if (lesson.ModuleId == 0) lesson.ModuleId = module.id;
+            const QString place = QString("lessons[%1]").arg(lesson.Index);
+            Noting(file, place, [&] {
+                Demand(lesson.ModuleId == module.id, "moduleId", "is not this module's id");
+                ReadLesson(lesson, steps[lesson.Index], file, place);
+            });
+        }
+        modules.push_back({file, std::move(module)});
+    }
+
+    void ReadLesson(const records::Lesson& lesson, const QJsonValue& json, const QString& file, const QString& place) {
+        Demand(lesson.Id > 0 && !content.lessons.contains(lesson.Id), "id", "wants a number above 0 that no other lesson has");
+        LessonContent& read = content.lessons[lesson.Id];
+        const QJsonArray steps = json.toArray();
+        Demand(json.isArray() || json.isUndefined(), "steps", "wants a list");
+        Demand(!steps.isEmpty() || lesson.LessonStatus != records::LessonStatus::ACTIVE, "steps", "an active lesson needs some");
+        for (int i = 0; i < steps.size(); ++i) Noting(file, place + QString(".steps[%1]").arg(i), [&] { ReadStep(steps[i], read); });
+    }
+
+    void ReadStep(const QJsonValue& json, LessonContent& lesson) {
+        const auto step = ReadStrictly<records::LessonStep>(json);
+        const bool taken = std::ranges::count(lesson.steps, step.Id, &records::LessonStep::Id);
+        Demand(step.Id > 0 && !taken, "id", "wants a number above 0 that no other step of the lesson has");
+        CheckStep(step);
+        CheckVideo(step.data["videoUrl"].toString(), "data.videoUrl");
+        if (ShareOf(step, {})) lesson.maxScore += step.maxScore;
+        lesson.steps.push_back(step);
+    }
+
+    void CheckReferences() {
+        for (const Module& module : modules) {
+            for (const records::ModuleBlockedByInfo& blocker : module.info.blockedBy) {
+                Noting(module.file, "blockedBy", [&] {
+                    Demand(blocker.id != module.info.id && FindModule(blocker.id), {},
+                           QString("there is no other module %1").arg(blocker.id));
+                });
+            }
+        }
+        Noting(ConfigurationFile, "m.i.m", [&] {
+            const records::MemoryPalacesLesson& introduction = configuration.MemoryPalaces.LessonIntro;
+            const records::ModuleInfo* module = FindModule(introduction.ModuleId);
+            Demand(!introduction.Enabled || (module && module->lessons.size() == 1), {}, "wants a module with exactly one lesson");
+        });
+    }
+
+    const records::ModuleInfo* FindModule(int id) const {
+        const auto found = std::ranges::find(modules, id, [](const Module& module) { return module.info.id; });
+        return found == modules.end() ? nullptr : &found->info;
+    }
+
+    const QDir folder;
+    const Media& media;
+    Content content;
+    records::Config configuration;
+    std::vector<Module> modules;
+    QStringList faults;
+};
+
+}
+
+Content LoadContent(const QString& folder, const Media& media) { return ContentReader(folder, media).Read(); }
+
+}

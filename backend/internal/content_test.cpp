@@ -1,0 +1,60 @@
+#include <gmock/gmock.h>
+#include "backend/internal/test_content.h"
+
+namespace backend::test {
+namespace {
+
+std::string FaultsOf(const ServerOptions& options) {
+    try {
+        const LocalServer server(options);
+        return {};
+    } catch (const StartException& failure) { return failure.what(); }
+}
+
+TEST(ContentCheck, NamesFilePlaceAndFault) {
+    struct Slip {
+        const char* file;
+        const char* from;
+        const char* to;
+        const char* said;
+    };
+    const char* message = R"("MESSAGE", "maxScore": 9, "data": {"messageText": "Hello"})";
+    const Slip slips[] = {
+        {"curriculum/a.json", R"(, "lessons": [])", "", "lessons: is missing"},
+        {"curriculum/a.json", "HIDDEN", "HIDEN", "moduleStatus: "},
+        {"curriculum/a.json", R"({"id": 1})", R"({"id": 8})", "blockedBy: there is no other module 8"},
+        {"curriculum/b.json", R"("id": 1, "priority")", R"("id": 2, "priority")", "id: wants a number above 0 that no other module"},
+        {"curriculum/b.json", R"("id": 12)", R"("id": 11)", "lessons[1].id: "},
+        {"curriculum/b.json", R"("id": 12)", R"("id": 12, "moduleId": 2)", "lessons[0].moduleId: "},
+        {"curriculum/b.json", "COMING_SOON", "ACTIVE", "lessons[0].steps: "},
+        {"curriculum/b.json", R"("Hello"})", R"("Hello")", "is not JSON"},
+        {"curriculum/b.json", R"("imageUrl": "media/owl)", R"("imageUrl": "media/fox)", "imageUrl: there is no file media/fox.png"},
+        {"curriculum/b.json", "messageText", "mesageText", "lessons[1].steps[0].data.mesageText: is not a known key"},
+        {"curriculum/b.json", "MESSAGE", "SCORE", "lessons[1].steps[0].stepType: "},
+        {"curriculum/b.json", R"("id": 3)", R"("id": 2)", "lessons[1].steps[2].id: "},
+        {"curriculum/b.json", "true", "false", "lessons[1].steps[1].data.multipleChoiceImageOptions: has no right option"},
+        {"curriculum/b.json", message, R"("VIDEO", "data": {"videoUrl": "7"})", "lessons[1].steps[0].data.videoUrl: there is no video 7"},
+        {"curriculum/b.json", message, R"("BINARY_DIGITS", "data": {"binaryDigitsAnswer": "012"})",
+         "lessons[1].steps[0].data.binaryDigitsAnswer"},
+        {"curriculum/b.json", message, R"("FLASH_CARDS", "data": {"flashCardsOptions": [{"id": 2}]})",
+         "lessons[1].steps[0].data.flashCardsOptions[0].id"},
+        {"configuration.json", R"("m": 5)", R"("m": null)", "q.m: wants a whole number"},
+        {"configuration.json", R"("i": {})", R"("f": {"v": "token"})", "f.v: is a secret"},
+        {"configuration.json", R"("i": {})", R"("m": {"i": {"e": true, "m": 1}})", "m.i.m: wants a module with exactly one lesson"},
+    };
+    for (const Slip& slip : slips) {
+        const Folders folders;
+        folders.Edit(slip.file, slip.from, slip.to);
+        EXPECT_THAT(FaultsOf(folders.Options()), testing::HasSubstr(std::string(slip.file) + ": " + slip.said));
+    }
+}
+
+TEST(ContentCheck, GoesOnAfterAFault) {
+    const Folders folders;
+    folders.Edit("curriculum/b.json", "maxScore", "points");
+    QFile::remove(folders.Path("configuration.json"));
+    EXPECT_THAT(FaultsOf(folders.Options()), testing::ContainsRegex(R"(steps\[0\].*steps\[2\].*configuration.json: cannot be read)"));
+}
+
+}
+}

@@ -1,0 +1,126 @@
+#include "backend/internal/scoring.h"
+#include <QJsonArray>
+#include <QSet>
+#include "records/typed_answers.h"
+
+namespace backend {
+namespace {
+
+// The share of the places 0 to count - 1 that are right.
+template <class IsRight> double ShareOfPlaces(qsizetype count, IsRight isRight) {
+    int right = 0;
+    for (int place = 0; place < count; ++place) right += isRight(place) ? 1 : 0;
+    return count == 0 ? 0 : double(right) / double(count);
+}
+
+template <class Options> double ShareInPlace(const Options& options, const QJsonValue& answer) {
+    return ShareOfPlaces(options.size(), [&](int place) { return answer[place] == place; });
+}
+
+template <class Option> bool ChoseRight(const std::vector<Option>& options, bool Option::*isCorrect, const QJsonValue& answer) {
+    QSet<int> right;
+    for (int id = 0; id < std::ssize(options); ++id) {
+        if (options[id].*isCorrect) right.insert(id);
+    }
+    QSet<int> chosen;
+    for (const QJsonValue id : answer.toArray()) chosen.insert(id.toInt(-1));
+    return chosen == right;
+}
+
+template <class Record> std::optional<Record> AnswerAs(const QJsonValue& answer) {
+    try {
+        return records::fromJson<Record>(answer);
+    } catch (const records::RecordException&) { return std::nullopt; }
+}
+
+double Share(const records::LessonStepDataMultipleChoice& data, const QJsonValue& answer) {
+    return ChoseRight(data.multipleChoiceTextOptions, &records::MultipleChoiceTextOption::multipleChoiceTextOptionIsCorrect, answer);
+}
+
+double Share(const records::LessonStepDataMultipleChoiceImages& data, const QJsonValue& answer) {
+    return ChoseRight(data.multipleChoiceImageOptions, &records::MultipleChoiceImageOption::multipleChoiceImageOptionIsCorrect, answer);
+}
+
+double Share(const records::LessonStepDataDate& data, const QJsonValue& answer) {
+    const bool yearless = data.Mode == records::DateStepMode::MonthDay;
+    const QString right = data.dateAnswer.date().toString(Qt::ISODate);
+    const int compared = yearless ? QLatin1String("yyyy-").size() : 0;
+    return answer.toString().mid(compared) == right.mid(compared);
+}
+
+double Share(const records::ReorderInputData& data, const QJsonValue& answer) {
+    const std::vector<int> results = records::judgeReorderInput(data, AnswerAs<QStringList>(answer).value_or(QStringList()));
+    return ShareOfPlaces(std::ssize(results), [&](int place) { return results[place] >= 0; });
+}
+
+double Share(const records::LessonStepDataAddress& data, const QJsonValue& answer) {
+    const auto typed = AnswerAs<records::LessonStepDataAnswerAddress>(answer);
+    return typed && records::judgeAddress(data, *typed).isRight;
+}
+
+double Share(const records::LessonStepDataFlashCards& data, const QJsonValue& answer) {
+    return ShareOfPlaces(std::ssize(data.flashCardsOptions), [&](int place) { return answer[place]["isCorrect"].toBool(); });
+}
+
+double Share(const records::LessonStepDataImageMap& data, const QJsonValue& answer) {
+    const auto cellsOf = [](const records::ImageMapAnswersObjectsOption& object) {
+        return QSet<QPoint>(object.Cells.begin(), object.Cells.end());
+    };
+    return ShareOfPlaces(std::ssize(data.Answers), [&](int place) {
+        const auto chosen = AnswerAs<records::ImageMapAnswersObjectsOption>(answer[place]);
+        return chosen && cellsOf(*chosen) == cellsOf(data.Answers[place]);
+    });
+}
+
+double Share(const records::LessonStepDataPlayingCards& data, const QJsonValue& answer) {
+    const QStringList& cards = data.playingCardsSequence;
+    return ShareOfPlaces(cards.size(), [&](int place) { return answer[place] == cards[place]; });
+}
+
+}
+
+std::optional<double> ShareOf(const records::LessonStep& step, const QJsonValue& answer) {
+    using namespace records;
+    using enum LessonStepType;
+    switch (step.StepType) {
+        case CATEGORISE:
+            return answer.toBool();
+        case DATE:
+            return Share(fromJson<LessonStepDataDate>(step.data), answer);
+        case DRAG_TO_MATCH_IMAGE:
+            return ShareInPlace(fromJson<LessonStepDataDragToMatch>(step.data).dragToMatchOptions, answer);
+        case DRAG_TO_MATCH_TEXT:
+            return ShareInPlace(fromJson<LessonStepDataDragToMatchText>(step.data).dragToMatchTextOptions, answer);
+        case REORDER_TEXT:
+            return ShareInPlace(fromJson<LessonStepDataReorder>(step.data).reorderTextOptions, answer);
+        case MULTIPLE_CHOICE_IMAGE:
+            return Share(fromJson<LessonStepDataMultipleChoiceImages>(step.data), answer);
+        case MULTIPLE_CHOICE_TEXT:
+            return Share(fromJson<LessonStepDataMultipleChoice>(step.data), answer);
+        case NUMBER:
+            return answer == fromJson<LessonStepDataNumbers>(step.data).numberAnswer;
+        case SIMPLE_INPUT:
+            return judgeSimpleInput(fromJson<LessonStepDataSimpleInput>(step.data), answer.toString());
+        case BINARY_DIGITS:
+            return answer == fromJson<LessonStepDataBinaryDigits>(step.data).binaryDigitsAnswer;
+        case NUMBER_ADVANCED:
+            return answer == fromJson<LessonStepDataAdvancedNumber>(step.data).numberAdvancedAnswer;
+        case REORDER_INPUT:
+            return Share(fromJson<ReorderInputData>(step.data), answer);
+        case ADDRESS:
+            return Share(fromJson<LessonStepDataAddress>(step.data), answer);
+        case FLASH_CARDS:
+            return Share(fromJson<LessonStepDataFlashCards>(step.data), answer);
+        case IMAGE_MAP:
+            return Share(fromJson<LessonStepDataImageMap>(step.data), answer);
+        case PLAYING_CARDS:
+            return Share(fromJson<LessonStepDataPlayingCards>(step.data), answer);
+        case GEOGRAPHY:
+        case MEMORY_PALACE:
+            return std::clamp(answer.toDouble(), 0.0, 1.0);
+        default:
+            return std::nullopt;
+    }
+}
+
+}

@@ -1,0 +1,125 @@
+#include "backend/internal/step_check.h"
+#include <QRegularExpression>
+#include "records/step_data.h"
+
+namespace backend {
+namespace {
+
+template <class List> void DemandSome(const List& list, const char* key) { Demand(!list.empty(), key, "must not be empty"); }
+
+void DemandText(const QString& text, const char* key) {
+    Demand(!text.isEmpty() && text == text.trimmed(), key, "wants a text without blanks around it");
+}
+
+void DemandPattern(const QString& text, const char* pattern, const QString& place, const char* wanted) {
+    const bool fits = QRegularExpression(QRegularExpression::anchoredPattern(pattern)).match(text).hasMatch();
+    Demand(fits, place, QString("wants %1, got \"%2\"").arg(wanted, text));
+}
+
+template <class Option> void DemandChoice(const std::vector<Option>& options, bool Option::*isCorrect, bool multiple, const char* key) {
+    const auto right = std::ranges::count(options, true, isCorrect);
+    Demand(right > 0, key, "has no right option");
+    Demand(right == 1 || multiple, key, "has several right options, but only one can be chosen");
+}
+
+void CheckData(const records::LessonStepDataAddress& data) {
+    DemandText(data.addressCity, "addressCity");
+    DemandText(data.addressUSState, "addressUSState");
+    if (data.Format == records::AddressFormat::CITY_US_STATE_ZIP) return DemandText(data.addressZip, "addressZip");
+    DemandText(data.addressStreetName, "addressStreetName");
+    DemandText(data.addressStreetNumber, "addressStreetNumber");
+}
+
+void CheckData(const records::LessonStepDataFlashCards& data) {
+    DemandSome(data.flashCardsOptions, "flashCardsOptions");
+    for (int i = 0; i < std::ssize(data.flashCardsOptions); ++i) {
+        Demand(data.flashCardsOptions[i].id == i + 1, QString("flashCardsOptions[%1].id").arg(i), "cards must count from 1, in order");
+    }
+}
+
+void CheckData(const records::LessonStepDataPlayingCards& data) {
+    DemandSome(data.playingCardsSequence, "playingCardsSequence");
+    for (int i = 0; i < data.playingCardsSequence.size(); ++i) {
+        const QString place = QString("playingCardsSequence[%1]").arg(i);
+        DemandPattern(data.playingCardsSequence[i], "([2-9AJQK]|10)[HDCS]", place, "a card such as 10H or QS");
+    }
+}
+
+void CheckData(const records::LessonStepDataImageMap& data) {
+    DemandSome(data.Answers, "imageMapAnswersObjectsOptions");
+    const auto onGrid = [&](QPoint cell) { return std::min(cell.x(), cell.y()) >= 1 && std::max(cell.x(), cell.y()) <= data.GridSize; };
+    for (int i = 0; i < std::ssize(data.Options); ++i) {
+        Demand(std::ranges::all_of(data.Options[i].Cells, onGrid), QString("imageMapAllObjectsOptions[%1]").arg(i), "lies off the grid");
+    }
+    for (int i = 0; i < std::ssize(data.Answers); ++i) {
+        const bool canBeChosen = std::ranges::count(data.Options, data.Answers[i].CellsRaw, &records::ImageMapAllObjectsOption::CellsRaw);
+        Demand(canBeChosen, QString("imageMapAnswersObjectsOptions[%1]").arg(i), "no object of the picture has these cells");
+    }
+}
+
+void CheckAnswerable(const records::LessonStep& step) {
+    using namespace records;
+    using enum LessonStepType;
+    const QJsonValue& json = step.data;
+    switch (step.StepType) {
+        case MULTIPLE_CHOICE_TEXT: {
+            const auto data = fromJson<LessonStepDataMultipleChoice>(json);
+            return DemandChoice(data.multipleChoiceTextOptions, &MultipleChoiceTextOption::multipleChoiceTextOptionIsCorrect,
+                                data.multipleChoiceTextIsMultiple, "multipleChoiceTextOptions");
+        }
+        case MULTIPLE_CHOICE_IMAGE: {
+            const auto data = fromJson<LessonStepDataMultipleChoiceImages>(json);
+            return DemandChoice(data.multipleChoiceImageOptions, &MultipleChoiceImageOption::multipleChoiceImageOptionIsCorrect,
+                                data.multipleChoiceImageIsMultiple, "multipleChoiceImageOptions");
+        }
+        case DATE:
+            return Demand(fromJson<LessonStepDataDate>(json).dateAnswer.isValid(), "dateAnswer", "is missing");
+        case DRAG_TO_MATCH_IMAGE:
+            return DemandSome(fromJson<LessonStepDataDragToMatch>(json).dragToMatchOptions, "dragToMatchOptions");
+        case DRAG_TO_MATCH_TEXT:
+            return DemandSome(fromJson<LessonStepDataDragToMatchText>(json).dragToMatchTextOptions, "dragToMatchTextOptions");
+        case REORDER_TEXT:
+            return DemandSome(fromJson<LessonStepDataReorder>(json).reorderTextOptions, "reorderTextOptions");
+        case REORDER_INPUT:
+            return DemandSome(fromJson<ReorderInputData>(json).options, "reorderInputOptions");
+        case NUMBER:
+            return DemandText(fromJson<LessonStepDataNumbers>(json).numberAnswer, "numberAnswer");
+        case NUMBER_ADVANCED:
+            return DemandText(fromJson<LessonStepDataAdvancedNumber>(json).numberAdvancedAnswer, "numberAdvancedAnswer");
+        case SIMPLE_INPUT:
+            return DemandText(fromJson<LessonStepDataSimpleInput>(json).simpleInputAnswer, "simpleInputAnswer");
+        case BINARY_DIGITS:
+            return DemandPattern(fromJson<LessonStepDataBinaryDigits>(json).binaryDigitsAnswer, "[01]+", "binaryDigitsAnswer", "0s and 1s");
+        case ADDRESS:
+            return CheckData(fromJson<LessonStepDataAddress>(json));
+        case FLASH_CARDS:
+            return CheckData(fromJson<LessonStepDataFlashCards>(json));
+        case PLAYING_CARDS:
+            return CheckData(fromJson<LessonStepDataPlayingCards>(json));
+        case IMAGE_MAP:
+            return CheckData(fromJson<LessonStepDataImageMap>(json));
+        default:
+            return;
+    }
+}
+
+}
+
+void CheckStep(const records::LessonStep& step) {
+    using enum records::LessonStepType;
+    for (const records::LessonStepType screenless : {NONE, SCORE, STREAK, COMPARE_TEST_RESULTS}) {
+        Demand(step.StepType != screenless, "stepType", "cannot stand in a lesson");
+    }
+    Demand(step.maxScore >= 0, "maxScore", "must not be negative");
+    Demand(step.data.isObject(), "data", "wants an object");
+    records::rewriteStepData(step, records::UnknownKeys::Refuse);
+    try {
+        CheckAnswerable(step);
+    } catch (const records::RecordException& fault) { throw fault.Within("data"); }
+}
+
+void Demand(bool condition, const QString& place, const QString& fault) {
+    if (!condition) throw records::RecordException(fault, place);
+}
+
+}
