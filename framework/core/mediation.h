@@ -6,6 +6,8 @@
 class Mediator : public Object {
 protected:
     friend class TorvikView;
+    // For a base with work of its own that its subclasses should not have to pass on.
+    virtual void Enable() { OnViewEnable(); }
     virtual void OnViewEnable();
     virtual void OnViewStart(); // once, before the view's first frame
     virtual void OnViewDisable();

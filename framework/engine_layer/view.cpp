@@ -42,7 +42,7 @@ void TorvikView::Join(TorvikAppExtension& e) {
 void TorvikView::OnEnable() {
     if (!extension) return;
     OnViewEnable();
-    if (mediator && Enabled()) mediator->OnViewEnable(); // the view may have switched itself off
+    if (mediator && Enabled()) mediator->Enable(); // the view may have switched itself off
 }
 
 void TorvikView::OnStart() {

@@ -25,14 +25,15 @@ protected:
     virtual void OnViewEnable() {}
     virtual void OnViewStart() {} // once, before the first frame
     virtual void OnViewDisable() {}
+    // The view's moment and then its mediator's. For a base that has work to do around both.
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     friend class TorvikAppExtension;
     friend class WidgetField;
     void OnAwake() final;
-    void OnEnable() final;
     void OnStart() final;
-    void OnDisable() final;
     void OnDestroy() final;
     void Join(TorvikAppExtension& e);
     void Leave();
