@@ -1,50 +1,96 @@
 #include "ui/controls/controls_controller.h"
+#include <QFile>
+#include "engine/storage.h"
 #include "engine/templates.h"
+#include "framework/engine_layer/view.h"
 
 namespace ui {
+namespace {
 
-const UIControlConfiguration& UIControlsController::ConfigurationOf(const UIControl& control) {
-    for (auto& c : control.configurations)
-        if (c.device == UIControlConfiguration::AnyDevice || c.device == UIControlConfiguration::Phones) return c;
-    throw std::runtime_error(std::string("No suitable configuration found: ") + control.name);
+QString builtInTemplate(const char* asset) { return Storage::BundleFolder() + "/ui/" + asset + ".qml"; }
+
+// Binds a control's data for a while. A view that is being made may open another control with data of the same type, or
+// without any: what was bound is put aside meanwhile.
+class ControlDataScope {
+public:
+    ControlDataScope(IInjectionBinder& b, TypeKey k, const ControlData& data) : binder(b), key(k) {
+        if (!key) return;
+        if (binder.IsBound(key)) outer = binder.Get(key, nullptr);
+        Bind(data);
+    }
+    ControlDataScope(const ControlDataScope&) = delete;
+    ~ControlDataScope() {
+        if (key) Bind(outer);
+    }
+
+private:
+    void Bind(const ControlData& data) {
+        binder.Unbind(key);
+        if (data) binder.BindPointer(key, data);
+    }
+    IInjectionBinder& binder;
+    TypeKey key;
+    ControlData outer;
+};
 }
-Panel* UIControlsController::FindInstance(const UIControl& control) {
-    auto name = control.ToString();
-    for (auto* c : UILayerController->GetLayerView(ConfigurationOf(control).layer).Children())
-        if (c->Name() == name) return dynamic_cast<Panel*>(c);
+
+void UIControlsController::Initialize(std::span<const UIControl* const> controls) {
+    for (auto* control : controls)
+        if (control->ToPreInstantiate() && !FindInstance(*control)) GetInstance(*control);
+}
+
+const UIControlConfiguration& UIControlsController::GetConfiguration(const UIControl& control) const {
+    return DeviceController->GetConfiguration(control.configurations);
+}
+
+bool UIControlsController::HasTemplate(const UIControl& control) const {
+    return QFile::exists(builtInTemplate(GetConfiguration(control).asset));
+}
+
+QString UIControlsController::TemplateOf(const UIControl& control) const {
+    auto& configuration = GetConfiguration(control);
+    if (!HasTemplate(control)) {
+        if (control.standIn) return builtInTemplate(control.standIn);
+        throw TemplateException(std::string("The control's template was not found: ") + configuration.asset);
+    }
+    return builtInTemplate(configuration.asset);
+}
+
+Panel* UIControlsController::FindInstance(const UIControl& control) const {
+    for (auto* child : UILayerController->GetLayerView(GetConfiguration(control).appLayerId).Children())
+        if (child->Name() == QLatin1String(control.name)) return dynamic_cast<Panel*>(child);
     return nullptr;
 }
-bool UIControlsController::CheckControlIsActive(const UIControl& control) {
+
+bool UIControlsController::CheckControlIsActive(const UIControl& control) const {
     auto* instance = FindInstance(control);
     return instance && instance->IsActiveSelf();
 }
-Panel& UIControlsController::GetInstance(const UIControl& control, bool* isNew) {
-    if (isNew) *isNew = false;
-    if (auto* found = control.behavior & SingleInstance ? FindInstance(control) : nullptr) return *found;
-    if (isNew) *isNew = true;
-    auto& configuration = ConfigurationOf(control);
-    auto& layer = UILayerController->GetLayerView(configuration.layer);
-    return dynamic_cast<Panel&>(Templates::Now().Make(QStringLiteral(":/bundles/ui/%1.qml").arg(configuration.asset), layer, false));
+
+Panel& UIControlsController::GetInstance(const UIControl& control) {
+    if (auto* found = control.IsSingleInstance() ? FindInstance(control) : nullptr) return *found;
+    auto& layer = UILayerController->GetLayerView(GetConfiguration(control).appLayerId);
+    auto& instance = dynamic_cast<Panel&>(Templates::Now().Make(TemplateOf(control), layer, false));
+    instance.SetProperty("name", control.ToString());
+    return instance;
 }
-void UIControlsController::Activate(Panel& instance, TypeKey dataType, const std::shared_ptr<void>& data) {
-    if (!dataType || !data) return instance.SetActive(true);
-    struct Visible {
-        IInjectionBinder& binder;
-        TypeKey key;
-        ~Visible() { binder.Unbind(key); }
-    };
-    InjectionBinder->BindPointer(dataType, data);
-    Visible visible{*InjectionBinder, dataType};
+
+void UIControlsController::Activate(const UIControl& control, Panel& instance, const ControlData& data) {
+    ControlDataScope scope(*InjectionBinder, control.dataType, data);
     instance.SetActive(true);
+    // The scene has reported the cause and gone on, as it does with every behaviour.
+    if (auto* view = instance.Get<TorvikView>(); view && !view->Initialized()) {
+        instance.Destroy();
+        throw TemplateException(std::string("The control's view could not be made: ") + control.name);
+    }
 }
-bool UIControlsController::Deactivate(const UIControl& control, bool* destroyed) {
-    if (destroyed) *destroyed = false;
+
+bool UIControlsController::Deactivate(const UIControl& control) {
     auto* instance = FindInstance(control);
     if (!instance || !instance->IsActiveSelf()) return false;
-    if (control.behavior & DestroyOnDeactivation) {
-        if (destroyed) *destroyed = true;
+    if (control.ToDestroyOnDeactivation())
         instance->Destroy();
-    } else
+    else
         instance->SetActive(false);
     return true;
 }

@@ -1,29 +1,37 @@
 #pragma once
+#include <span>
 #include "framework/core/injection.h"
-#include "ui/controls/layers.h"
+#include "ui/controls/layers_controller.h"
+#include "ui/controls/ui_control.h"
 
 namespace ui {
 
-// Turns controls into live instances, each on its layer and found there again by the control's name.
-class UIControlsController : public Object {
+// Turns controls into instances for the screens, popup and HUD controllers. The children of the layers are the only
+// record of which instances there are.
+class UIControlsController final : public Object {
 public:
-    bool CheckControlIsActive(const UIControl& control);
+    // Makes the instances of those that want to be there ahead.
+    void Initialize(std::span<const UIControl* const> controls);
 
-protected:
-    // The one there is when the control has a single instance, otherwise a new, inactive one. `data`, when given, can
-    // be injected as `dataType` while the instance gets active.
-    Panel& GetInstance(const UIControl& control, bool* isNew = nullptr);
-    Panel* FindInstance(const UIControl& control);
-    void Activate(Panel& instance, TypeKey dataType, const std::shared_ptr<void>& data);
-    // Destroys or hides it, as the control says. False when it is not up.
-    bool Deactivate(const UIControl& control, bool* destroyed = nullptr);
+    Panel* FindInstance(const UIControl& control) const;
+    bool CheckControlIsActive(const UIControl& control) const;
+    // The one there is when the control has a single instance, otherwise a new, inactive one.
+    Panel& GetInstance(const UIControl& control);
+    // The data can be injected during this call, and only then. When the instance's view cannot be made, the instance
+    // is destroyed and this throws.
+    void Activate(const UIControl& control, Panel& instance, const ControlData& data = nullptr);
+    // Destroys or hides the instance, as the control says. False when it is not up.
+    bool Deactivate(const UIControl& control);
+
+    // Whether the app was built with this template. A control without one gets its stand-in.
+    bool HasTemplate(const UIControl& control) const;
+    const UIControlConfiguration& GetConfiguration(const UIControl& control) const;
 
 private:
-    const UIControlConfiguration& ConfigurationOf(const UIControl& control);
+    QString TemplateOf(const UIControl& control) const;
+
     Inject<IUILayersController> UILayerController{this};
+    Inject<IDeviceController> DeviceController{this};
     Inject<IInjectionBinder> InjectionBinder{this};
 };
-
-// What a screen or popup hands to its mediator.
-template <class T> std::shared_ptr<void> keepData(T data) { return std::make_shared<T>(std::move(data)); }
 }

@@ -1,47 +1,29 @@
 #pragma once
 #include <QString>
+#include <memory>
 #include <vector>
 #include "framework/core/type.h"
+#include "framework/engine_layer/device_controller.h"
+#include "ui/controls/root_layer.h"
 
 namespace ui {
 
-// The layers of the root scene. A lower one lies nearer the viewer.
-namespace RootLayer {
-enum Id {
-    CanvasPopups00 = 10,
-    CanvasPopups00Expand = 11,
-    CanvasScreens00 = 20,
-    CanvasScreens00Expand = 21,
-    CanvasPopups01 = 30,
-    CanvasPopups01Expand = 31,
-    CanvasHUD00 = 40,
-    CanvasHUD00Expand = 41,
-    CanvasScreens01 = 50,
-    CanvasScreens01Expand = 51,
-    CanvasHUD01 = 60,
-    CanvasHUD01Expand = 61,
-    CanvasPopups02 = 70,
-    CanvasPopups02Expand = 71,
-    CanvasHUD02 = 80,
-    CanvasHUD02Expand = 81,
-    CanvasScreens02 = 90,
-    CanvasScreens02Expand = 91
+// How the instances of a control live.
+enum class UIBehavior {
+    None = 0,
+    PreInstantiate = 2,        // made, inactive, ahead of its first use
+    DestroyOnDeactivation = 4, // destroyed instead of hidden
+    SingleInstance = 8         // the one on its layer is used again
 };
-inline constexpr Id all[] = {
-    CanvasScreens02Expand, CanvasScreens02, CanvasHUD02Expand,     CanvasHUD02,     CanvasPopups02Expand, CanvasPopups02,
-    CanvasHUD01Expand,     CanvasHUD01,     CanvasScreens01Expand, CanvasScreens01, CanvasHUD00Expand,    CanvasHUD00,
-    CanvasPopups01Expand,  CanvasPopups01,  CanvasScreens00Expand, CanvasScreens00, CanvasPopups00Expand, CanvasPopups00};
-}
+constexpr UIBehavior operator|(UIBehavior a, UIBehavior b) { return UIBehavior(int(a) | int(b)); }
 
-enum UIBehavior { None = 0, DestroyOnDeactivation = 4, SingleInstance = 8 };
-
-// Which template serves a control, and on which layer; for every device, or for one type.
+// Which template serves a control, and on which layer; for every device, or for one kind.
 struct UIControlConfiguration {
-    enum For { AnyDevice, Phones, Tablets };
     const char* asset;
-    RootLayer::Id layer;
-    For device = AnyDevice;
-    bool builtIn = false; // there before the bundle "ui" is
+    int appLayerId;
+    ::DeviceType DeviceType = ::DeviceType::Any;
+    bool builtIn = false; // there before the UI bundle is loaded
+    ::DevicePlatform DevicePlatform = ::DevicePlatform::Any;
 };
 
 // Something that is opened by name: a screen, a popup, a panel of the HUD. Compared by identity. Its name is also that
@@ -50,16 +32,32 @@ class UIControl {
 public:
     UIControl(const UIControl&) = delete;
     QString ToString() const { return QString::fromLatin1(name); }
+    QString PlainName() const; // "Forgot password" for "ForgotPasswordScreen"
+    bool IsSingleInstance() const { return Has(UIBehavior::SingleInstance); }
+    bool ToPreInstantiate() const { return Has(UIBehavior::PreInstantiate); }
+    bool ToDestroyOnDeactivation() const { return Has(UIBehavior::DestroyOnDeactivation); }
+
     const char* const name;
-    const int behavior;
-    const std::vector<UIControlConfiguration> configurations;
+    const UIBehavior behavior;
+    const std::vector<UIControlConfiguration> configurations; // the first that fits the device is used
+    const TypeKey dataType;                                   // what its mediator can inject, or null
+    const char* const standIn;                                // the template that serves while its own is missing, or null
 
 protected:
-    UIControl(const char* n, int b, std::vector<UIControlConfiguration> c) : name(n), behavior(b), configurations(std::move(c)) {}
-    ~UIControl() = default;
+    using Configurations = std::initializer_list<UIControlConfiguration>;
+    UIControl(const char* name, UIBehavior behavior, Configurations configurations, TypeKey dataType, const char* standIn);
+    ~UIControl();
+
+    template <class Data> static constexpr TypeKey KeyOf() { return std::is_void_v<Data> ? nullptr : &typeInfo<Data>; }
+
+private:
+    bool Has(UIBehavior flag) const { return int(behavior) & int(flag); }
 };
 
-// The entries of one registry, in the order declared. They register themselves.
+// What a screen or popup hands to its mediator: an object of the control's data type, or null.
+using ControlData = std::shared_ptr<void>;
+
+// The entries of one registry, in the order declared. They register themselves, so they are static.
 template <class C> class Registered {
 public:
     static const std::vector<const C*>& All() { return List(); }

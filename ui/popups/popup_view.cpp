@@ -1,50 +1,49 @@
 #include "ui/popups/popup_view.h"
+#include "engine/stage.h"
 
 namespace ui {
 
-void PopupView::OnViewEnable() { Play(true, &PopupView::Shown); }
-void PopupView::OnViewDisable() {
-    animation.OnEnd({});
-    animation.Kill();
-    blocker->SetActive(false);
+void PopupView::OnEnable() {
+    if (!Initialized()) return;
+    state = State::Enabling;
+    // The mediator first, so that it has filled the content and hears OnShown.
+    Stage::Guard("popup", [&] { TorvikView::OnEnable(); });
+    if (state != State::Enabling) return; // it has closed the popup
+    state = State::Showing;
+    Play(animationObject ? animationObject->AnimateShow(*content) : Tween(), &PopupView::Shown);
 }
+
+void PopupView::OnDisable() {
+    state = State::Off;
+    TorvikView::OnDisable();
+    animation.Kill(true);
+}
+
 void PopupView::Close() {
-    if (!InputBlocked()) Play(false, &PopupView::Hidden);
+    if (state == State::Off || InputBlocked()) return;
+    state = State::Hiding;
+    Play(animationObject ? animationObject->AnimateHide(*content) : Tween(), &PopupView::Hidden);
 }
-void PopupView::Play(bool show, void (PopupView::*then)()) {
-    animation = Animate(show);
+
+void PopupView::Play(Tween tween, void (PopupView::*then)()) {
+    animation = tween;
     if (!animation.IsActive()) return (this->*then)();
-    blocker->SetActive(true);
-    animation.OnEnd([this, then] {
-        animation = {};
-        blocker->SetActive(false);
-        (this->*then)();
-    });
+    raycastBlocker->SetActive(true);
+    animation.OnEnd({this, then});
 }
-Tween PopupView::Animate(bool show) {
-    double height = content->Size().height();
-    switch (AnimationKind()) {
-        case PopupAnimation::Scale:
-            content->SetScale(show ? 0.75 : 1);
-            return show ? content->ScaleTo(1, 0.12).Ease(QEasingCurve::OutBack) : content->ScaleTo(0.9, 0.05).Ease(QEasingCurve::OutSine);
-        case PopupAnimation::SlideTop:
-            height = -height;
-            [[fallthrough]];
-        case PopupAnimation::SlideBottom:
-            if (show) content->SetOffset({0, height});
-            return show ? content->MoveOffset({}, 0.3).Ease(QEasingCurve::OutCirc)
-                        : content->MoveOffset({0, height}, 0.15).Ease(QEasingCurve::InBack);
-        default:
-            return {};
-    }
-}
+
 void PopupView::Shown() {
+    if (state == State::Showing) state = State::Shown;
+    raycastBlocker->SetActive(false);
     OnShownHandler();
     Dispatch(OnShown);
 }
+
 void PopupView::Hidden() {
-    OnHiddenHandler();
-    Dispatch(OnHidden);
-    PopupController->Close(*Popup, true);
+    Stage::Guard("popup", [&] {
+        OnHiddenHandler();
+        Dispatch(OnHidden);
+    });
+    if (state != State::Off) PopupController->Close(*popup, true); // off: a forced close has overtaken this one
 }
 }

@@ -29,31 +29,29 @@ namespace ui {
 struct GenericPopupData;
 struct InfoPopupData;
 
-class PopupBase : public UIControl, public Registered<PopupBase> {
-public:
-    const TypeKey dataType;
+// The data of a popup that only tells when it is done. May be empty.
+using PopupCallback = std::function<void()>;
 
+class PopupBase : public UIControl, public Registered<PopupBase> {
 protected:
-    PopupBase(const char* n, UIControlConfiguration c, TypeKey d) :
-        UIControl(n, SingleInstance | DestroyOnDeactivation, {c}), dataType(d) {}
+    PopupBase(const char* n, UIControlConfiguration c, TypeKey data) :
+        UIControl(n, UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation, {c}, data, "StandInPopup") {}
 };
-// A popup. One with data hands them to its mediator, which injects a Data.
+
+// A popup, made anew each time it opens. One with data hands them to its mediator, which injects a Data.
 template <class Data = void> class Popup : public PopupBase {
 public:
-    Popup(const char* n, UIControlConfiguration c) : PopupBase(n, c, &typeInfo<Data>) {}
-};
-template <> class Popup<void> : public PopupBase {
-public:
-    Popup(const char* n, UIControlConfiguration c) : PopupBase(n, c, nullptr) {}
+    Popup(const char* n, UIControlConfiguration c) : PopupBase(n, c, KeyOf<Data>()) {}
 };
 
 // Every popup of the app.
 struct Popups {
 private:
-    using For = UIControlConfiguration;
+    static constexpr bool BuiltIn = true;
 
 public:
-    inline static const Popup<GenericPopupData> Generic{"GenericPopup", {"GenericPopup", RootLayer::CanvasPopups00, For::AnyDevice, true}};
+    inline static const Popup<GenericPopupData> Generic{"GenericPopup",
+                                                        {"GenericPopup", RootLayer::CanvasPopups00, DeviceType::Any, BuiltIn}};
     inline static const Popup<palace::MemoryPalaceGenericPopupData> MemoryPalaceGeneric{
         "MemoryPalaceGenericPopup", {"MemoryPalaceGenericPopup", RootLayer::CanvasPopups01}};
     inline static const Popup<learning::NotEnoughHeartsPopupMode> NotEnoughHearts{
@@ -76,7 +74,7 @@ public:
     inline static const Popup<palace::OpenRoomSuccessPopupData> MemoryPalaceOpenRoomSuccess{
         "MemoryPalaceOpenRoomSuccessPopup", {"MemoryPalaceOpenRoomSuccessPopup", RootLayer::CanvasPopups01}};
     inline static const Popup<palace_engine::IItemData> Note{"NotePopup", {"NotePopup", RootLayer::CanvasPopups01}};
-    inline static const Popup<std::function<void()>> NoteTutorial{"NoteTutorialPopup", {"NoteTutorialPopup", RootLayer::CanvasPopups01}};
+    inline static const Popup<PopupCallback> NoteTutorial{"NoteTutorialPopup", {"NoteTutorialPopup", RootLayer::CanvasPopups01}};
     inline static const Popup<palace::MemoryPalaceTransferRewardPopupData> MemoryPalaceTransferReward{
         "MemoryPalaceTransferRewardPopup", {"MemoryPalaceTransferRewardPopup", RootLayer::CanvasPopups01}};
     inline static const Popup<palace::MemoryPalaceTransferNextRoomPopupData> MemoryPalaceTransferNextRoom{
@@ -92,9 +90,9 @@ public:
     inline static const Popup<> LociPalaceTutorial{"LociPalaceTutorialPopup", {"LociPalaceTutorial", RootLayer::CanvasPopups00Expand}};
     inline static const Popup<> Hearts{"HeartsPopup", {"HeartsPopup", RootLayer::CanvasPopups02Expand}};
     inline static const Popup<> DeleteAccount{"DeleteAccountPopup", {"DeleteAccountPopup", RootLayer::CanvasPopups00Expand}};
-    inline static const Popup<std::function<void()>> NotificationsRequestPopup{
-        "NotificationsRequestPopup", {"NotificationsRequestPopup", RootLayer::CanvasPopups00Expand}};
-    inline static const Popup<std::function<void()>> NotificationsRequestPopupPalaces{
+    inline static const Popup<PopupCallback> NotificationsRequestPopup{"NotificationsRequestPopup",
+                                                                       {"NotificationsRequestPopup", RootLayer::CanvasPopups00Expand}};
+    inline static const Popup<PopupCallback> NotificationsRequestPopupPalaces{
         "NotificationsRequestPopup", {"NotificationsRequestMemoryPalacePopup", RootLayer::CanvasPopups00}};
     inline static const Popup<palace::TransferRoomInfoPopupData> TransferRoomInfo{
         "TransferRoomInfoPopup", {"TransferRoomInfoPopup", RootLayer::CanvasPopups00Expand}};

@@ -1,68 +1,75 @@
 #include "ui/screens/screen_view.h"
 #include <stdexcept>
+#include "engine/audio_listener.h"
+#include "engine/stage.h"
 
 namespace ui {
 
-Transition Invert(Transition t) {
-    switch (t) {
-        case Transition::NoAnimation:
-            return t;
-        case Transition::BottomToTop:
-            return Transition::TopToBottom;
-        case Transition::RightToLeft:
-            return Transition::LeftToRight;
-        case Transition::TopToBottom:
-            return Transition::BottomToTop;
-        case Transition::LeftToRight:
-            return Transition::RightToLeft;
-        default:
-            throw std::out_of_range("transition " + std::to_string(int(t)) + " has no way back");
-    }
-}
-
 void ScreenViewBase::PlayTransition(Transition transition, TransitionKind kind) {
     transitionTween.Kill(true);
-    ResetTweenProperties();
-    if (transition == Transition::NoAnimation) return;
-    auto tween = kind == TransitionKind::Appear ? PlayShowTween(transition) : PlayHideTween(transition);
-    if (!tween.IsActive()) return;
+    bool appears = kind == TransitionKind::Appear;
+    if (auto* listener = ManageAudioListener() ? AudioListener::Below(Node()) : nullptr) listener->SetEnabled(appears);
+    if (transition == Transition::NoAnimation || !CheckTweenAvailable(transition, kind)) return;
+
     transitionKind = kind;
-    transitionTween = tween;
-    transitionTween.OnEnd([this] { FinishTransition(); }); // also when the screen is switched off meanwhile
     Dispatch(TransitionStart, this, kind);
+    Stage::Guard("screen transition", [&] { transitionTween = appears ? PlayShowTween(transition) : PlayHideTween(transition); });
+    if (transitionTween.IsActive())
+        transitionTween.OnEnd({this, &ScreenViewBase::FinishTransition});
+    else
+        FinishTransition();
 }
+
 void ScreenViewBase::FinishTransition() {
-    transitionTween = {};
+    bool appeared = transitionKind == TransitionKind::Appear;
     Dispatch(TransitionEnd, this, transitionKind);
+    // A screen that has left stays out of sight until it is switched off; the other one may still be moving. And whoever
+    // heard the end may have started the next transition already.
+    if (appeared && HasNode() && !InTransition()) ResetTweenProperties();
 }
-void ScreenViewBase::PreDestroy() {
-    transitionTween.OnEnd({});
-    transitionTween.Kill();
+
+void ScreenViewBase::OnDisable() {
+    TorvikView::OnDisable();
+    transitionTween.Kill(true);
+    if (Initialized()) ResetTweenProperties();
+}
+
+bool ScreenViewCanvas::CheckTweenAvailable(Transition, TransitionKind kind) const {
+    return (kind == TransitionKind::Appear ? showTransitionDurationSeconds : hideTransitionDurationSeconds) > 0;
 }
 
 // Where a screen stands that has yet to come this way; it leaves to the other side.
-static QPointF startOf(const Panel& screen, Transition transition) {
-    auto size = screen.Size();
+QPointF ScreenViewCanvas::StartOffset(Transition transition) const {
+    auto distance = SlideDistance();
     switch (transition) {
         case Transition::BottomToTop:
-            return {0, size.height()};
+            return {0, distance.height()};
         case Transition::RightToLeft:
-            return {size.width(), 0};
+            return {distance.width(), 0};
         case Transition::TopToBottom:
-            return {0, -size.height()};
+            return {0, -distance.height()};
         case Transition::LeftToRight:
-            return {-size.width(), 0};
-        default:
+            return {-distance.width(), 0};
+        case Transition::NoAnimation:
+        case Transition::Custom:
             return {};
+        default:
+            throw std::out_of_range("transition " + std::to_string(int(transition)) + " has no direction");
     }
 }
+
 Tween ScreenViewCanvas::PlayShowTween(Transition transition) {
-    if (showTransitionDurationSeconds <= 0) return {};
-    Content().SetOffset(startOf(Content(), transition));
-    return Content().MoveOffset({}, showTransitionDurationSeconds).Ease(QEasingCurve::InOutSine);
+    Rect().SetOffset(StartOffset(transition));
+    return Rect().MoveOffset({}, showTransitionDurationSeconds).Ease(Ease);
 }
+
 Tween ScreenViewCanvas::PlayHideTween(Transition transition) {
-    if (hideTransitionDurationSeconds <= 0 || transition == Transition::Custom) return {};
-    return Content().MoveOffset(-startOf(Content(), transition), hideTransitionDurationSeconds).Ease(QEasingCurve::InOutSine);
+    if (transition == Transition::Custom) return {};
+    return Rect().MoveOffset(-StartOffset(transition), hideTransitionDurationSeconds).Ease(Ease);
+}
+
+ScreenViewScene::ScreenViewScene() {
+    showTransitionDurationSeconds = hideTransitionDurationSeconds = 2.5;
+    Ease = QEasingCurve::OutQuad;
 }
 }

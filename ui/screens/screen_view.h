@@ -1,29 +1,35 @@
 #pragma once
 #include "framework/engine_layer/view.h"
-#include "ui/screens/transition.h"
+#include "ui/screens/screen_info.h"
 
 namespace ui {
 
 // The view of a full screen: plays its coming and going, and tells of both.
 class ScreenViewBase : public TorvikViewDispatcher {
 public:
+    // Each start is followed by an end, whatever happens between them.
     inline static constexpr Event<ScreenViewBase*, TransitionKind> TransitionStart{type<ScreenViewBase>, "TransitionStart"};
     inline static constexpr Event<ScreenViewBase*, TransitionKind> TransitionEnd{type<ScreenViewBase>, "TransitionEnd"};
-    std::shared_ptr<ScreenInfo> Info; // from its first show on
-    // While it moves, its mediator ignores the back key.
+    // For the screen's back button: a ScreenMediator takes it like the back key.
+    inline static constexpr Event<> OnBack{type<ScreenViewBase>, "OnBack"};
+
+    std::shared_ptr<ScreenInfo> Info; // set before it is first enabled
     bool InTransition() const { return transitionTween.IsActive(); }
     void PlayTransition(Transition transition, TransitionKind kind);
-    bool IsLive() const { return Initialized() && Enabled(); }
 
 protected:
-    Panel& Content() const { return dynamic_cast<Panel&>(Node()); }
-    // The movement, or one that is not active: then nothing moves, and nothing is told.
+    Panel& Rect() const { return dynamic_cast<Panel&>(Node()); }
+    // Whether an audio listener in this screen is switched on and off with it.
+    virtual bool ManageAudioListener() const { return true; }
+    virtual bool CheckTweenAvailable(Transition transition, TransitionKind kind) const = 0;
+    // The movement; an empty Tween ends the transition at once. Its OnEnd is taken, its OnComplete is free.
     virtual Tween PlayShowTween(Transition transition) = 0;
     virtual Tween PlayHideTween(Transition transition) = 0;
+    // Undoes what the tweens did.
     virtual void ResetTweenProperties() {}
-    void PreDestroy() override;
 
 private:
+    void OnDisable() final;
     void FinishTransition();
     Tween transitionTween;
     TransitionKind transitionKind = TransitionKind::Appear;
@@ -32,14 +38,32 @@ private:
 // Slides over the canvas.
 class ScreenViewCanvas : public ScreenViewBase {
 protected:
-    double showTransitionDurationSeconds = 0.25, hideTransitionDurationSeconds = 0.25;
+    double showTransitionDurationSeconds = 0.25;
+    double hideTransitionDurationSeconds = 0.25;
+    QEasingCurve::Type Ease = QEasingCurve::InOutSine;
+    virtual QSizeF SlideDistance() const { return Rect().Size(); }
+    bool CheckTweenAvailable(Transition transition, TransitionKind kind) const override;
     Tween PlayShowTween(Transition transition) override;
     Tween PlayHideTween(Transition transition) override;
-    void ResetTweenProperties() override { Content().SetOffset({}); }
+    void ResetTweenProperties() override { Rect().SetOffset({}); }
+
+private:
+    QPointF StartOffset(Transition transition) const;
 };
 
+// Is there at once, and gone at once.
 class ScreenViewCanvasNoAnimation : public ScreenViewBase {
+    bool CheckTweenAvailable(Transition, TransitionKind) const override { return false; }
     Tween PlayShowTween(Transition) override { return {}; }
     Tween PlayHideTween(Transition) override { return {}; }
+};
+
+// Stands in a scene and drifts through it, slowly and by distances of its own.
+class ScreenViewScene : public ScreenViewCanvas {
+protected:
+    ScreenViewScene();
+    double offsetForXAnimation = 0;
+    double offsetForYAnimation = 0;
+    QSizeF SlideDistance() const override { return {offsetForXAnimation, offsetForYAnimation}; }
 };
 }

@@ -17,36 +17,32 @@ enum class AppOnboardingScreenMode;
 namespace ui {
 
 class ScreenBase : public UIControl, public Registered<ScreenBase> {
-public:
-    const TypeKey dataType;
-
 protected:
-    ScreenBase(const char* n, int b, std::vector<UIControlConfiguration> c, TypeKey d) : UIControl(n, b, std::move(c)), dataType(d) {}
+    ScreenBase(const char* n, UIBehavior b, Configurations c, TypeKey data) : UIControl(n, b, c, data, "StandInScreen") {}
 };
+
 // A full screen. One with data hands them to its mediator, which injects a Data.
 template <class Data = void> class Screen : public ScreenBase {
 public:
-    Screen(const char* n, int b, std::vector<UIControlConfiguration> c) : ScreenBase(n, b, std::move(c), &typeInfo<Data>) {}
-};
-template <> class Screen<void> : public ScreenBase {
-public:
-    Screen(const char* n, int b, std::vector<UIControlConfiguration> c) : ScreenBase(n, b, std::move(c), nullptr) {}
+    Screen(const char* n, UIBehavior b, Configurations c) : ScreenBase(n, b, c, KeyOf<Data>()) {}
 };
 
 // Every full screen of the app.
 struct Screens {
 private:
-    using For = UIControlConfiguration;
-    static constexpr int Passing = SingleInstance | DestroyOnDeactivation; // made for each visit
+    static constexpr auto Passing = UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation; // made for each visit
+    static constexpr auto Kept = UIBehavior::SingleInstance;                                        // made once, hidden between visits
+    static constexpr auto Step = UIBehavior::None; // made for each visit and kept, so that a lesson can step back to it
+    static constexpr bool BuiltIn = true;
     static constexpr auto Front = RootLayer::CanvasScreens00Expand, Main = RootLayer::CanvasScreens02Expand;
 
 public:
-    inline static const Screen<> Splash{"SplashScreen", Passing, {{"SplashScreen", Front, For::AnyDevice, true}}};
+    inline static const Screen<> Splash{"SplashScreen", Passing, {{"SplashScreen", Front, DeviceType::Any, BuiltIn}}};
     inline static const Screen<onboarding::AppOnboardingScreenMode> AppOnboarding{
-        "AppOnboardingScreen", Passing, {{"AppOnboardingScreen", Front, For::AnyDevice, true}}};
-    inline static const Screen<> ForceUpdate{"ForceUpdateScreen", Passing, {{"ForceUpdateScreen", Front, For::AnyDevice, true}}};
+        "AppOnboardingScreen", Passing, {{"AppOnboardingScreen", Front, DeviceType::Any, BuiltIn}}};
+    inline static const Screen<> ForceUpdate{"ForceUpdateScreen", Passing, {{"ForceUpdateScreen", Front, DeviceType::Any, BuiltIn}}};
     inline static const Screen<> MaintenanceMode{
-        "MaintenanceModeScreen", Passing, {{"MaintenanceModeScreen", Front, For::AnyDevice, true}}};
+        "MaintenanceModeScreen", Passing, {{"MaintenanceModeScreen", Front, DeviceType::Any, BuiltIn}}};
     inline static const Screen<> Loading{"LoadingScreen", Passing, {{"LoadingScreen", RootLayer::CanvasScreens00}}};
     inline static const Screen<> AppDataTracking{"AppDataTracking", Passing, {{"AppDataTrackingScreen", Front}}};
     inline static const Screen<> NotificationsRequest{"NotificationsRequestScreen", Passing, {{"NotificationsRequestScreen", Front}}};
@@ -58,8 +54,8 @@ public:
     inline static const Screen<> ForgotPassword{"ForgotPasswordScreen", Passing, {{"ForgotPasswordScreen", Front}}};
     inline static const Screen<> ForgotPasswordComplete{"ForgotPasswordCompleteScreen", Passing, {{"ForgotPasswordCompleteScreen", Front}}};
     inline static const Screen<> LinkAccount{"LinkAccountScreen", Passing, {{"LinkAccountScreen", Front}}};
-    inline static const Screen<> MicroLessons{"MicroLessonsScreen", SingleInstance, {{"MicroLessonsScreen", Main}}};
-    inline static const Screen<> MemoryPalaces{"MemoryPalacesScreen", SingleInstance, {{"MemoryPalacesScreen", Main}}};
+    inline static const Screen<> MicroLessons{"MicroLessonsScreen", Kept, {{"MicroLessonsScreen", Main}}};
+    inline static const Screen<> MemoryPalaces{"MemoryPalacesScreen", Kept, {{"MemoryPalacesScreen", Main}}};
     inline static const Screen<> MemoryPalaceDetails{"MemoryPalaceDetailsScreen", Passing, {{"MemoryPalaceDetailsScreen", Main}}};
     inline static const Screen<> MemoryPalaceRoomDetails{"DetailsRoomScreen", Passing, {{"DetailsRoomScreen", Main}}};
     inline static const Screen<> MemoryPalaceLoci{"PalaceLociScreen", Passing, {{"PalaceLociScreen", Main}}};
@@ -94,38 +90,42 @@ public:
         "DevelopersMenuVibrationsScreen", Passing, {{"DevelopersMenuVibrationsScreen", Front}}};
     inline static const Screen<> DevelopersMenuStreaks{"DevelopersMenuStreaksScreen", Passing, {{"DevelopersMenuStreaksScreen", Front}}};
     inline static const Screen<> LessonMenu{
-        "LessonMenu", Passing, {{"LessonMenuScreen", RootLayer::CanvasScreens00, For::Phones}, {"LessonMenuScreen", Front, For::Tablets}}};
-    inline static const Screen<> LessonBinaryDigits{"LessonBinaryDigits", None, {{"LessonBinaryDigitsScreen", Front}}};
-    inline static const Screen<> LessonAdvancedNumber{"LessonAdvancedNumber", None, {{"LessonAdvancedNumberScreen", Front}}};
-    inline static const Screen<> LessonAddress{"LessonAddress", None, {{"LessonAddressScreen", Front}}};
-    inline static const Screen<> LessonTimer{"LessonTimer", None, {{"LessonTimerScreen", Front}}};
+        "LessonMenu",
+        Passing,
+        {{"LessonMenuScreen", RootLayer::CanvasScreens00, DeviceType::Phone}, {"LessonMenuScreen", Front, DeviceType::Tablet}}};
+    inline static const Screen<> LessonBinaryDigits{"LessonBinaryDigits", Step, {{"LessonBinaryDigitsScreen", Front}}};
+    inline static const Screen<> LessonAdvancedNumber{"LessonAdvancedNumber", Step, {{"LessonAdvancedNumberScreen", Front}}};
+    inline static const Screen<> LessonAddress{"LessonAddress", Step, {{"LessonAddressScreen", Front}}};
+    inline static const Screen<> LessonTimer{"LessonTimer", Step, {{"LessonTimerScreen", Front}}};
     inline static const Screen<> LessonVideo{
-        "LessonVideo", None, {{"LessonVideoScreen", RootLayer::CanvasScreens00, For::Phones}, {"LessonVideoScreen", Front, For::Tablets}}};
-    inline static const Screen<> LessonDragAndDrop{"LessonDragAndDrop", None, {{"LessonDragAndDropScreen", Front}}};
-    inline static const Screen<> LessonDragAndDropText{"LessonDragAndDropText", None, {{"LessonDragAndDropTextScreen", Front}}};
-    inline static const Screen<> LessonReorderLabels{"LessonReorderLabels", None, {{"LessonReorderLabelsScreen", Front}}};
-    inline static const Screen<> LessonNumbers{"LessonNumbers", None, {{"LessonNumbersScreen", Front}}};
-    inline static const Screen<> LessonDate{"LessonDate", None, {{"LessonDateScreen", Front}}};
-    inline static const Screen<> LessonReorderInputs{"LessonReorderInputs", None, {{"LessonReorderInputsScreen", Front}}};
-    inline static const Screen<> LessonExpandableList{"LessonExpandableList", None, {{"LessonExpandableListScreen", Front}}};
-    inline static const Screen<> LessonImageGallery{"LessonImageGallery", None, {{"LessonImageGalleryScreen", Front}}};
-    inline static const Screen<> LessonMultipleChoice{"LessonMultipleChoice", None, {{"LessonMultipleChoiceScreen", Front}}};
-    inline static const Screen<> LessonCategorise{"LessonCategorise", None, {{"LessonCategoriseScreen", Front}}};
+        "LessonVideo",
+        Step,
+        {{"LessonVideoScreen", RootLayer::CanvasScreens00, DeviceType::Phone}, {"LessonVideoScreen", Front, DeviceType::Tablet}}};
+    inline static const Screen<> LessonDragAndDrop{"LessonDragAndDrop", Step, {{"LessonDragAndDropScreen", Front}}};
+    inline static const Screen<> LessonDragAndDropText{"LessonDragAndDropText", Step, {{"LessonDragAndDropTextScreen", Front}}};
+    inline static const Screen<> LessonReorderLabels{"LessonReorderLabels", Step, {{"LessonReorderLabelsScreen", Front}}};
+    inline static const Screen<> LessonNumbers{"LessonNumbers", Step, {{"LessonNumbersScreen", Front}}};
+    inline static const Screen<> LessonDate{"LessonDate", Step, {{"LessonDateScreen", Front}}};
+    inline static const Screen<> LessonReorderInputs{"LessonReorderInputs", Step, {{"LessonReorderInputsScreen", Front}}};
+    inline static const Screen<> LessonExpandableList{"LessonExpandableList", Step, {{"LessonExpandableListScreen", Front}}};
+    inline static const Screen<> LessonImageGallery{"LessonImageGallery", Step, {{"LessonImageGalleryScreen", Front}}};
+    inline static const Screen<> LessonMultipleChoice{"LessonMultipleChoice", Step, {{"LessonMultipleChoiceScreen", Front}}};
+    inline static const Screen<> LessonCategorise{"LessonCategorise", Step, {{"LessonCategoriseScreen", Front}}};
     inline static const Screen<> LessonMultipleChoiceImages{
-        "LessonMultipleChoiceImages", None, {{"LessonMultipleChoiceImagesScreen", Front}}};
-    inline static const Screen<> LessonWordsList{"LessonWordsList", None, {{"LessonWordsListScreen", Front}}};
-    inline static const Screen<> LessonTextInstruction{"LessonTextInstruction", None, {{"LessonTextInstructionScreen", Front}}};
-    inline static const Screen<> LessonGeography{"LessonGeographyScreen", None, {{"LessonGeographyScreen", Front}}};
-    inline static const Screen<> LessonImageMap{"LessonImageMap", None, {{"LessonImageMapScreen", Front}}};
-    inline static const Screen<> LessonFeedback{"LessonFeedbackScreen", None, {{"LessonFeedbackScreen", Front}}};
-    inline static const Screen<> LessonRandomWordsText{"LessonRandomWordsTextScreen", None, {{"LessonRandomWordsTextScreen", Front}}};
-    inline static const Screen<> LessonFlashCards{"LessonFlashCardsScreen", None, {{"LessonFlashCardsScreen", Front}}};
-    inline static const Screen<> LessonSimpleInput{"LessonSimpleInputScreen", None, {{"LessonSimpleInputScreen", Front}}};
-    inline static const Screen<> LessonPlayingCards{"LessonPlayingCardsScreen", None, {{"LessonPlayingCardsScreen", Front}}};
-    inline static const Screen<> LessonMemoryPalace{
-        "LessonMemoryPalace",
-        None,
-        {{"LessonMemoryPalaceScreen", RootLayer::CanvasScreens00, For::Phones}, {"LessonMemoryPalaceScreen", Front, For::Tablets}}};
+        "LessonMultipleChoiceImages", Step, {{"LessonMultipleChoiceImagesScreen", Front}}};
+    inline static const Screen<> LessonWordsList{"LessonWordsList", Step, {{"LessonWordsListScreen", Front}}};
+    inline static const Screen<> LessonTextInstruction{"LessonTextInstruction", Step, {{"LessonTextInstructionScreen", Front}}};
+    inline static const Screen<> LessonGeography{"LessonGeographyScreen", Step, {{"LessonGeographyScreen", Front}}};
+    inline static const Screen<> LessonImageMap{"LessonImageMap", Step, {{"LessonImageMapScreen", Front}}};
+    inline static const Screen<> LessonFeedback{"LessonFeedbackScreen", Step, {{"LessonFeedbackScreen", Front}}};
+    inline static const Screen<> LessonRandomWordsText{"LessonRandomWordsTextScreen", Step, {{"LessonRandomWordsTextScreen", Front}}};
+    inline static const Screen<> LessonFlashCards{"LessonFlashCardsScreen", Step, {{"LessonFlashCardsScreen", Front}}};
+    inline static const Screen<> LessonSimpleInput{"LessonSimpleInputScreen", Step, {{"LessonSimpleInputScreen", Front}}};
+    inline static const Screen<> LessonPlayingCards{"LessonPlayingCardsScreen", Step, {{"LessonPlayingCardsScreen", Front}}};
+    inline static const Screen<> LessonMemoryPalace{"LessonMemoryPalace",
+                                                    Step,
+                                                    {{"LessonMemoryPalaceScreen", RootLayer::CanvasScreens00, DeviceType::Phone},
+                                                     {"LessonMemoryPalaceScreen", Front, DeviceType::Tablet}}};
     inline static const Screen<lesson_screens::TestCompleteScreenData> TestComplete{
         "TestComplete", Passing, {{"TestCompleteScreen", Front}}};
     inline static const Screen<lesson_screens::TestComparisonScreenData> TestComparison{
@@ -135,13 +135,13 @@ public:
     inline static const Screen<lesson_screens::ModuleCompleteScreenData> ModuleComplete{
         "ModuleCompleteScreen", Passing, {{"ModuleCompleteScreen", Front}}};
     inline static const Screen<> MindPalaceLoading{"MindPalaceLoadingScreen", Passing, {{"MindPalaceLoadingScreen", Front}}};
-    inline static const Screen<> MindPalaceSettings{
-        "MindPalaceSettingsScreen",
-        Passing,
-        {{"MindPalaceSettingsScreen", RootLayer::CanvasScreens00, For::Phones}, {"MindPalaceSettingsScreen", Front, For::Tablets}}};
+    inline static const Screen<> MindPalaceSettings{"MindPalaceSettingsScreen",
+                                                    Passing,
+                                                    {{"MindPalaceSettingsScreen", RootLayer::CanvasScreens00, DeviceType::Phone},
+                                                     {"MindPalaceSettingsScreen", Front, DeviceType::Tablet}}};
     inline static const Screen<> MindPalacePause{"MindPalacePauseScreen", Passing, {{"MindPalacePauseScreen", RootLayer::CanvasPopups01}}};
-    inline static const Screen<> QuizScreen{"QuizScreen", DestroyOnDeactivation, {{"QuizScreen", Front}}};
-    inline static const Screen<> Transfer{"TransferScreen", SingleInstance, {{"TransferScreen", Main}}};
+    inline static const Screen<> QuizScreen{"QuizScreen", UIBehavior::DestroyOnDeactivation, {{"QuizScreen", Front}}};
+    inline static const Screen<> Transfer{"TransferScreen", Kept, {{"TransferScreen", Main}}};
     inline static const Screen<learning::StreakScreenData> Streak{"StreakScreen", Passing, {{"StreakScreen", Front}}};
 };
 }

@@ -1,8 +1,6 @@
 #pragma once
 
 namespace ui {
-class ScreenBase;
-class ScreenViewBase;
 
 // How a screen moves when it comes in or goes out.
 enum class Transition {
@@ -14,7 +12,10 @@ enum class Transition {
     LeftToRight = 4,
     Custom = 5 // the view's own
 };
+
+// The way back. Unknown and Custom have none, and throw.
 Transition Invert(Transition transition);
+
 enum class TransitionKind { Appear = 1, Disappear = 2 };
 
 // How a shown screen treats the one below it.
@@ -23,14 +24,5 @@ enum class ScreenBehavior {
     Replace = 1,          // hides it
     OpenInBackground = 2, // goes behind everything, without a word
     OpenOnTop = 3         // leaves it active
-};
-
-// One instance of a screen, shared by its view, the list of what is on the scene, and the history.
-struct ScreenInfo {
-    const ScreenBase* Screen;
-    ScreenViewBase* View; // valid until Destroyed
-    ScreenBehavior Behavior;
-    ui::Transition Transition;
-    bool Destroyed = false;
 };
 }

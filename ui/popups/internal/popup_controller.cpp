@@ -1,65 +1,86 @@
 #include "ui/popups/internal/popup_controller.h"
+#include <QStringList>
 #include <algorithm>
+#include "ui/popups/popup_view.h"
 
 namespace ui {
 
-bool PopupController::CheckPopupOpen(const PopupBase& popup) const { return std::find(open.begin(), open.end(), &popup) != open.end(); }
+bool PopupController::CheckPopupOpen(const PopupBase& popup) const { return std::ranges::find(open, &popup) != open.end(); }
 
-void PopupController::Open(const PopupBase& popup, std::shared_ptr<void> data, PopupBehavior behavior) {
+bool PopupController::CheckPopupOnTop(const PopupView& view) const { return !open.empty() && open.back() == view.Popup(); }
+
+void PopupController::OpenWith(const PopupBase& popup, ControlData data, PopupBehavior behavior) {
     Request request{&popup, std::move(data)};
-    if (behavior == PopupBehavior::OpenOnTop) {
-        if (CheckPopupOpen(popup))
-            again.push_back(std::move(request));
-        else
-            OpenNow(request);
-        return;
+    switch (behavior) {
+        case PopupBehavior::Default:
+            queue.push_back(std::move(request));
+            if (open.empty()) ProcessQueue();
+            break;
+        case PopupBehavior::OpenOnTop:
+            if (CheckPopupOpen(popup) || std::ranges::count(onTop, &popup, &Request::popup))
+                onTop.push_back(std::move(request));
+            else
+                OpenNow(request);
+            break;
+        default:
+            throw std::invalid_argument("Unable to process behavior: " + std::to_string(int(behavior)));
     }
-    queue.push_back(std::move(request));
-    if (open.empty()) ProcessQueue();
 }
+
+void PopupController::ProcessQueueNextFrame() { AsyncResolver->Resolve({this, &PopupController::ProcessQueue}, true); }
+
 void PopupController::ProcessQueue() {
-    for (auto& request : std::exchange(again, {}))
-        if (CheckPopupOpen(*request.popup))
-            again.push_back(request);
-        else
-            OpenNow(request);
-    if (!open.empty() || queue.empty()) return;
+    auto isFree = [this](const Request& request) { return !CheckPopupOpen(*request.popup); };
+    for (auto at = std::ranges::find_if(onTop, isFree); at != onTop.end(); at = std::ranges::find_if(onTop, isFree)) {
+        auto request = std::move(*at);
+        onTop.erase(at);
+        OpenNow(request);
+    }
+    if (!open.empty()) {
+        QStringList names;
+        for (auto* popup : open) names << popup->ToString();
+        return Log.Debug("Queue processing cancelled. There are open popups: " + names.join(','));
+    }
+    if (queue.empty()) return;
     auto request = std::move(queue.front());
     queue.pop_front();
     OpenNow(request);
 }
+
 void PopupController::OpenNow(const Request& request) {
     auto& popup = *request.popup;
     open.push_back(&popup);
     try {
-        auto& panel = GetInstance(popup);
-        auto* view = panel.Get<PopupView>();
-        if (!view) {
-            panel.Destroy();
-            throw std::runtime_error("Popup view doesn't inherit from PopupView.");
-        }
-        view->Popup = &popup;
-        panel.MoveToFront();
-        Activate(panel, popup.dataType, request.data);
+        auto& instance = Controls->GetInstance(popup);
+        ViewOf(instance).SetUp(popup);
+        Controls->Activate(popup, instance, request.data);
     } catch (...) { // nothing may wait for what never opened
         std::erase(open, &popup);
-        if (open.empty() && !queue.empty()) OnClosed(nullptr);
+        ProcessQueueNextFrame();
         throw;
     }
-    EventMap->Dispatch(PopupEvent::Open, &popup);
+    if (CheckPopupOpen(popup)) EventMap->Dispatch(PopupEvent::Open, &popup); // its mediator may have closed it at once
+}
+
+PopupView& PopupController::ViewOf(Panel& instance) const {
+    if (auto* view = instance.Get<PopupView>()) return *view;
+    instance.Destroy();
+    throw std::runtime_error("Popup view doesn't inherit from PopupView.");
 }
 
 void PopupController::Close(const PopupBase& popup, bool immediate) {
-    if (!CheckPopupOpen(popup)) return;
-    auto* panel = FindInstance(popup);
-    auto* view = panel ? panel->Get<PopupView>() : nullptr;
-    if (!immediate && view) return view->Close();
-    Deactivate(popup);
+    if (!CheckPopupOpen(popup)) return Log.Error("Specified popup is not open: {0}", popup);
+    if (auto* instance = immediate ? nullptr : Controls->FindInstance(popup)) return ViewOf(*instance).Close();
+
+    // An instance that is gone already must not hold up the queue either.
+    if (!Controls->Deactivate(popup)) Log.Error("Failed to deactivate popup: {0}", popup);
     std::erase(open, &popup);
+    ProcessQueueNextFrame();
     EventMap->Dispatch(PopupEvent::Closed, &popup);
 }
+
 void PopupController::CloseAll(bool immediate) {
-    auto all = open;
-    for (auto i = all.rbegin(); i != all.rend(); ++i) Close(**i, immediate);
+    for (auto* popup : std::vector(open.rbegin(), open.rend()))
+        if (CheckPopupOpen(*popup)) Close(*popup, immediate);
 }
 }

@@ -2,33 +2,36 @@
 #include <deque>
 #include "framework/core/event_map.h"
 #include "framework/engine_layer/async_resolver.h"
-#include "ui/popups/popup_view.h"
+#include "framework/engine_layer/logger.h"
+#include "ui/controls/controls_controller.h"
+#include "ui/popups/popup_controller.h"
 
 namespace ui {
 
-class PopupController final : public UIControlsController, public IPopupController {
+class PopupController final : public Object, public IPopupController {
     struct Request {
         const PopupBase* popup;
-        std::shared_ptr<void> data;
+        ControlData data;
     };
-    using IPopupController::Open;
-    void Open(const PopupBase& popup, std::shared_ptr<void> data, PopupBehavior behavior) override;
+
+    void OpenWith(const PopupBase& popup, ControlData data, PopupBehavior behavior) override;
     void Close(const PopupBase& popup, bool immediate) override;
     void CloseAll(bool immediate) override;
     bool HasOpenPopups() const override { return !open.empty(); }
     bool CheckPopupOpen(const PopupBase& popup) const override;
-    bool CheckPopupOnTop(const PopupView& view) const override { return !open.empty() && open.back() == view.Popup; }
+    bool CheckPopupOnTop(const PopupView& view) const override;
 
-    void PostConstruct() override { EventMap->Map(PopupEvent::Closed, this, &PopupController::OnClosed); }
-    void PreDestroy() override { EventMap->UnmapAll(); }
-    void OnClosed(const PopupBase*) { AsyncResolver->Resolve({this, &PopupController::ProcessQueue}, true); }
+    void ProcessQueueNextFrame();
     void ProcessQueue();
     void OpenNow(const Request& request);
+    PopupView& ViewOf(Panel& instance) const;
 
+    Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<IAsyncResolver> AsyncResolver{this};
+    Inject<UIControlsController> Controls{this};
     std::vector<const PopupBase*> open; // the last is on top
-    std::deque<Request> queue;          // for when nothing is open
-    std::deque<Request> again;          // on top, but the same one is still open
+    std::deque<Request> queue;          // these wait until nothing is open
+    std::deque<Request> onTop;          // these wait only while the same popup is open
 };
 }

@@ -1,198 +1,258 @@
 #include "ui/screens/internal/screens_controller_with_transition.h"
-#include <algorithm>
+#include <QScopedValueRollback>
 #include "engine/stage.h"
+#include "framework/core/mvcs_extension.h"
+#include "ui/screens/screen_view.h"
 
 namespace ui {
+namespace {
 
-void ScreensControllerWithTransition::Enqueue(Action action) {
+bool screenMoves(const ScreenStack::Info& info) { return info && info->InTransition(); }
+
+bool actionMoves(const ScreensAction& action) { return screenMoves(action.toShow) || screenMoves(action.toHide); }
+
+void playScreen(const ScreenStack::Info& info, Transition transition, TransitionKind kind) {
+    if (info && !info->Destroyed()) info->View.lock()->PlayTransition(transition, kind);
+}
+
+void setScreenActive(const ScreenStack::Info& info, bool active) {
+    if (info && !info->Destroyed()) info->View.lock()->Node().SetActive(active);
+}
+}
+
+QString ScreensAction::ToString() const { return Format("ScreensAction: {0} {1} {2}", type, screen, behavior); }
+
+void ScreensControllerWithTransition::PostConstruct() {
+    EventMap->Map(ContextEvent::Stopped, this, &ScreensControllerWithTransition::OnContextStopped);
+}
+
+// The scene is about to be taken down. That ends transitions, and must not bring up the screens that wait.
+void ScreensControllerWithTransition::OnContextStopped() {
+    stopped = true;
+    EventMap->UnmapAll();
+}
+
+void ScreensControllerWithTransition::Show(const ScreenBase& screen, ControlData data, Transition show, Transition hide,
+                                           ScreenBehavior behavior) {
+    Enqueue({ScreenActionType::Show, &screen, std::move(data), behavior, show, hide});
+}
+
+void ScreensControllerWithTransition::Hide(const ScreenBase& screen, Transition transition) {
+    Enqueue({.type = ScreenActionType::Hide, .screen = &screen, .hideTransition = transition});
+}
+
+bool ScreensControllerWithTransition::CheckScreenIsActive(const ScreenBase& screen) const {
+    return stack.LastLiveOnScene(&screen) || (current && current->toShow && current->toShow->Screen == &screen);
+}
+
+bool ScreensControllerWithTransition::CheckScreenIsOnTop(const ScreenViewBase& view) const {
+    return !current && view.Info && stack.Top() == view.Info;
+}
+
+bool ScreensControllerWithTransition::CheckIsOnTheLastScreen() const {
+    return !stack.OnScene().empty() && stack.OnScene().back()->IsLive();
+}
+
+void ScreensControllerWithTransition::OnTransitionStart(ScreenViewBase*, TransitionKind) {
+    Stage::Guard("screens", [&] { EventMap->Dispatch(ScreenEvent::TransitionStart); });
+}
+
+void ScreensControllerWithTransition::OnTransitionEnd(ScreenViewBase*, TransitionKind) {
+    Stage::Guard("screens", [&] { EventMap->Dispatch(ScreenEvent::TransitionEnd); });
+    ProcessQueue();
+}
+
+void ScreensControllerWithTransition::Enqueue(ScreensAction action) {
+    Log.Debug("AddToQueue: {0} {1} {2}", action.screen, action.type, action.behavior);
     queue.push_back(std::move(action));
-    if (!current) ProcessQueue();
+    ProcessQueue();
 }
+
+// Starts and finishes actions until one has to wait for a transition.
 void ScreensControllerWithTransition::ProcessQueue() {
-    while (!current && !queue.empty()) {
-        auto action = current = std::make_shared<Action>(std::move(queue.front()));
-        queue.pop_front();
-        try {
-            if (Start(*action)) {
-                action->starting = false;
-                Announce();
-                TryFinish();
-            } else
-                current = nullptr;
-        } catch (...) { // the others may still run
-            current = nullptr;
-            auto error = std::current_exception();
-            reportError(error, "screens");
-            if (action->screen) EventMap->Dispatch(ScreenEvent::ShowFailed, action->screen, error);
+    if (processing) return;
+    QScopedValueRollback inside(processing, true);
+    while (!stopped && (current || !queue.empty())) {
+        if (!current) {
+            current = std::move(queue.front());
+            queue.pop_front();
+            try {
+                Start(*current);
+            } catch (...) {
+                current->toShow = current->toHide = nullptr;
+                Fail(std::current_exception());
+            }
         }
+        if (actionMoves(*current)) return;
+        Finish(*current);
+        current.reset();
     }
 }
 
-bool ScreensControllerWithTransition::Start(Action& a) {
-    switch (a.type) {
+// Whatever can fail here does so before a screen is set moving.
+void ScreensControllerWithTransition::Start(ScreensAction& action) {
+    Log.Debug("{0}Impl: {1}", action.type, action);
+    switch (action.type) {
         case ScreenActionType::Show:
+            StartShow(action, action.behavior);
+            break;
         case ScreenActionType::ShowPrevious:
-            return StartShow(a);
+            StartShowPrevious(action);
+            break;
         case ScreenActionType::Hide:
-            return StartHide(a);
+            StartHide(action);
+            break;
         case ScreenActionType::Prev:
-            return StartStep(a, -1);
         case ScreenActionType::Next:
-            return StartStep(a, 1);
+            StartStep(action, action.type == ScreenActionType::Next ? 1 : -1);
+            break;
         default:
-            return StartDestroy(a);
+            DestroyScreens(action);
     }
-}
-ScreensControllerWithTransition::Info ScreensControllerWithTransition::LastLive(const std::vector<Info>& infos) {
-    auto at = std::find_if(infos.rbegin(), infos.rend(), IsLive);
-    return at == infos.rend() ? nullptr : *at;
+    if (!actionMoves(action)) return;
+    if (action.toShow) Announce(ScreenEvent::Showing, "Showing", action.toShow);
+    if (action.toHide) Announce(ScreenEvent::Hiding, "Hiding", action.toHide);
 }
 
-bool ScreensControllerWithTransition::StartShow(Action& a) {
-    if (a.type == ScreenActionType::ShowPrevious) {
-        if (history.size() < 2) return false;
-        auto& previous = *history[history.size() - 2];
-        a.screen = previous.Screen;
-        a.behavior = previous.Behavior;
-        a.show = Invert(previous.Transition);
-        a.hide = Invert(history.back()->Transition);
+void ScreensControllerWithTransition::StartShow(ScreensAction& action, ScreenBehavior behavior) {
+    if (behavior < ScreenBehavior::None || behavior > ScreenBehavior::OpenOnTop) throw std::out_of_range("behavior " + enumName(behavior));
+    auto top = stack.Top();
+    if (top && top->Screen == action.screen && action.screen->IsSingleInstance()) {
+        action.toShow = top; // it is up already, and stays as it is
+        return;
     }
-    bool onTop = a.behavior == ScreenBehavior::OpenOnTop;
-    if (a.behavior == ScreenBehavior::Replace || onTop) a.toHide = LastLive(history);
-    auto info = Instantiate(a, *a.screen, a.behavior, a.show);
-    if (a.toHide == info) a.toHide = nullptr; // it is up already
-    auto& panel = dynamic_cast<Panel&>(info->View->Node());
-    if (a.behavior == ScreenBehavior::OpenInBackground) {
+
+    auto info = Instantiate(*action.screen, action.screenData, behavior, action.showTransition);
+    if (info->Destroyed()) throw std::runtime_error(std::string("Failed to instantiate screen: ") + action.screen->name);
+    auto& panel = dynamic_cast<Panel&>(info->View.lock()->Node());
+    if (behavior == ScreenBehavior::OpenInBackground) {
         panel.MoveTo(*panel.Parent(), 0);
-        if (std::find(onScene.begin(), onScene.end(), info) == onScene.end()) onScene.push_back(info);
-        return true;
+        stack.Add(info);
+        return;
     }
-    a.toShow = info;
-    if (a.behavior != ScreenBehavior::None) panel.MoveToFront();
-    if (a.toHide && !onTop) a.toHide->View->PlayTransition(a.hide, TransitionKind::Disappear);
-    info->View->PlayTransition(a.show, TransitionKind::Appear);
-    return true;
+    action.toShow = info;
+    if (behavior != ScreenBehavior::None) {
+        action.toHide = top;
+        panel.MoveToFront();
+    }
+    if (behavior == ScreenBehavior::Replace) playScreen(top, action.hideTransition, TransitionKind::Disappear);
+    playScreen(info, action.showTransition, TransitionKind::Appear);
 }
-ScreensControllerWithTransition::Info ScreensControllerWithTransition::Instantiate(const Action& a, const ScreenBase& screen,
-                                                                                   ScreenBehavior behavior, Transition show) {
-    bool isNew = false;
-    auto& panel = GetInstance(screen, &isNew);
+
+// The action's own behaviour stays None: the screen that is left goes, even when the previous one had opened on top.
+void ScreensControllerWithTransition::StartShowPrevious(ScreensAction& action) {
+    auto previous = stack.Previous();
+    if (!previous) return Log.Error("No previous screen");
+    auto cameWith = previous->Transition;
+    action.screen = previous->Screen;
+    action.showTransition = Invert(cameWith);
+    action.hideTransition = Invert(stack.Last()->Transition);
+    StartShow(action, previous->Behavior);
+    if (action.toShow) action.toShow->Transition = cameWith; // for the next way back
+}
+
+void ScreensControllerWithTransition::StartHide(ScreensAction& action) {
+    auto target = stack.LastLiveOnScene(action.screen);
+    if (!target) return Log.Debug("No screen to hide");
+    auto transition = action.hideTransition == Transition::Unknown ? Invert(target->Transition) : action.hideTransition;
+    action.toHide = target;
+    action.toShow = stack.Beneath(target);
+    playScreen(target, transition, TransitionKind::Disappear);
+    setScreenActive(action.toShow, true);
+    playScreen(action.toShow, target->Behavior == ScreenBehavior::Replace ? transition : Transition::NoAnimation, TransitionKind::Appear);
+}
+
+void ScreensControllerWithTransition::StartStep(ScreensAction& action, int step) {
+    bool forward = step > 0;
+    if (stack.OnScene().size() < 2) return Log.Debug(forward ? "No next screen" : "No prev screen");
+    auto from = stack.LastLiveOnScene();
+    if (!from) return Log.Error("No active screens");
+    auto to = stack.Neighbour(from, step);
+    if (!to) return Log.Error(forward ? "On the last screen" : "On the first screen");
+
+    auto transition = forward ? from->Transition : Invert(from->Transition);
+    action.toHide = from;
+    action.toShow = to;
+    playScreen(from, transition, TransitionKind::Disappear);
+    setScreenActive(to, true);
+    playScreen(to, transition, TransitionKind::Appear);
+}
+
+void ScreensControllerWithTransition::DestroyScreens(const ScreensAction& action) {
+    auto goes = [&](const ScreenInfo& info) {
+        if (action.type == ScreenActionType::DestroyAllInactive) return !info.IsLive();
+        if (action.type == ScreenActionType::DestroyAllExcept) return info.Screen != action.screen;
+        return !action.screen || info.Screen == action.screen;
+    };
+    for (auto& info : std::vector(stack.OnScene().rbegin(), stack.OnScene().rend()))
+        if (goes(*info)) Destroy(info);
+}
+
+void ScreensControllerWithTransition::Finish(ScreensAction& action) {
+    if (auto& hidden = action.toHide) {
+        if (action.behavior != ScreenBehavior::OpenOnTop) {
+            if (hidden->Screen->ToDestroyOnDeactivation())
+                Destroy(hidden);
+            else
+                setScreenActive(hidden, false);
+        }
+        Announce(ScreenEvent::Hidden, "Hidden", hidden);
+    }
+    if (auto& shown = action.toShow) {
+        stack.Add(shown);
+        if (action.type == ScreenActionType::ShowPrevious)
+            stack.ReturnTo(shown);
+        else if (shown != stack.Last())
+            stack.Push(shown);
+        Announce(ScreenEvent::Shown, "Shown", shown);
+    }
+    if (action.error && action.type == ScreenActionType::Show)
+        Stage::Guard("screens", [&] { EventMap->Dispatch(ScreenEvent::ShowFailed, action.screen, action.error); });
+}
+
+ScreenStack::Info ScreensControllerWithTransition::Instantiate(const ScreenBase& screen, const ControlData& data, ScreenBehavior behavior,
+                                                               Transition transition) {
+    auto& panel = Controls->GetInstance(screen);
     auto* view = panel.Get<ScreenViewBase>();
     if (!view) {
-        if (isNew) panel.Destroy();
+        panel.Destroy();
         throw std::runtime_error(std::string("Screen view must have ScreenViewBase component: ") + screen.name);
     }
-    auto info = view->Info ? view->Info : view->Info = std::make_shared<ScreenInfo>(ScreenInfo{&screen, view, behavior, show});
+    bool isNew = !view->Info;
+    if (isNew)
+        view->Info = std::make_shared<ScreenInfo>(ScreenInfo{&screen, std::static_pointer_cast<ScreenViewBase>(view->shared_from_this())});
+    auto info = view->Info;
     info->Behavior = behavior;
-    info->Transition = show;
-    Activate(panel, screen.dataType, a.data);
+    info->Transition = transition;
+    Controls->Activate(screen, panel, data);
     if (isNew) {
-        EventMap->Dispatch(ScreenEvent::Created, &screen);
         EventMap->Map(*view, ScreenViewBase::TransitionStart, this, &ScreensControllerWithTransition::OnTransitionStart);
         EventMap->Map(*view, ScreenViewBase::TransitionEnd, this, &ScreensControllerWithTransition::OnTransitionEnd);
+        Announce(ScreenEvent::Created, "Created", info);
     }
     return info;
 }
 
-bool ScreensControllerWithTransition::StartHide(Action& a) {
-    Info target;
-    for (auto& info : onScene)
-        if (info->Screen == a.screen && IsLive(info)) target = info;
-    if (!target) return false;
-    auto transition = a.hide == Transition::Unknown ? Invert(target->Transition) : a.hide;
-    a.toHide = target;
-
-    // What comes to light: another live screen, or the one shown before this.
-    for (auto& info : onScene)
-        if (info != target && IsLive(info)) a.toShow = info;
-    if (!a.toShow) {
-        auto at = std::find(history.begin(), history.end(), target);
-        while (at != history.end() && at != history.begin() && !a.toShow)
-            if (auto& before = *--at; !before->Destroyed && before != target) a.toShow = before;
-    }
-    target->View->PlayTransition(transition, TransitionKind::Disappear);
-    if (!a.toShow) return true;
-    a.toShow->View->Node().SetActive(true);
-    if (target->Behavior == ScreenBehavior::Replace) a.toShow->View->PlayTransition(transition, TransitionKind::Appear);
-    return true;
+void ScreensControllerWithTransition::Destroy(const Info& info) {
+    stack.Remove(info);
+    if (info->Destroyed()) return;
+    auto view = info->View.lock();
+    view->Destroy();
+    EventMap->Unmap(*view, ScreenViewBase::TransitionStart, this, &ScreensControllerWithTransition::OnTransitionStart);
+    EventMap->Unmap(*view, ScreenViewBase::TransitionEnd, this, &ScreensControllerWithTransition::OnTransitionEnd);
+    Announce(ScreenEvent::Destroyed, "Destroyed", info);
 }
 
-bool ScreensControllerWithTransition::StartStep(Action& a, int by) {
-    a.toHide = LastLive(onScene);
-    auto at = std::find(onScene.begin(), onScene.end(), a.toHide) - onScene.begin() + by;
-    if (!a.toHide || at < 0 || at >= long(onScene.size())) return false;
-    a.toShow = onScene[at];
-    auto transition = by > 0 ? a.toHide->Transition : Invert(a.toHide->Transition);
-    a.toHide->View->PlayTransition(transition, TransitionKind::Disappear);
-    a.toShow->View->Node().SetActive(true);
-    a.toShow->View->PlayTransition(transition, TransitionKind::Appear);
-    return true;
+// A listener's error does not leave the screens half changed.
+void ScreensControllerWithTransition::Announce(const Event<const ScreenBase*>& event, const char* name, const Info& info) {
+    Log.Debug("{0}: {1}", name, info->Screen);
+    try {
+        EventMap->Dispatch(event, info->Screen);
+    } catch (...) { Fail(std::current_exception()); }
 }
 
-bool ScreensControllerWithTransition::StartDestroy(const Action& a) {
-    for (auto i = onScene.size(); i-- > 0;) {
-        auto info = onScene[i];
-        bool leaves = a.type == ScreenActionType::DestroyAllExcept     ? info->Screen != a.screen
-                      : a.type == ScreenActionType::DestroyAllInactive ? !IsLive(info)
-                                                                       : !a.screen || info->Screen == a.screen;
-        if (leaves) Destroy(info);
-    }
-    return false;
-}
-
-void ScreensControllerWithTransition::Announce() {
-    auto a = current;
-    auto moves = [](const Info& info) { return info && info->View->InTransition(); };
-    if (!moves(a->toShow) && !moves(a->toHide)) return;
-    if (a->toShow) EventMap->Dispatch(ScreenEvent::Showing, a->toShow->Screen);
-    if (a->toHide) EventMap->Dispatch(ScreenEvent::Hiding, a->toHide->Screen);
-}
-void ScreensControllerWithTransition::OnTransitionEnd(ScreenViewBase*, TransitionKind) {
-    EventMap->Dispatch(ScreenEvent::TransitionEnd);
-    TryFinish();
-    ProcessQueue();
-}
-void ScreensControllerWithTransition::TryFinish() {
-    auto a = current;
-    if (!a || a->starting) return;
-    for (auto& info : {a->toShow, a->toHide})
-        if (info && !info->Destroyed && info->View->InTransition()) return;
-    a->starting = true; // a listener below finds it no longer open
-    if (a->toHide) {
-        if (a->behavior != ScreenBehavior::OpenOnTop) Leave(a->toHide);
-        EventMap->Dispatch(ScreenEvent::Hidden, a->toHide->Screen);
-    }
-    if (a->toShow) {
-        if (std::find(onScene.begin(), onScene.end(), a->toShow) == onScene.end()) onScene.push_back(a->toShow);
-        if (a->type == ScreenActionType::ShowPrevious) {
-            history.pop_back();
-            auto previous = *history.back();
-            history.pop_back();
-            a->toShow->Behavior = previous.Behavior;
-            a->toShow->Transition = previous.Transition;
-        }
-        history.push_back(a->toShow);
-        EventMap->Dispatch(ScreenEvent::Shown, a->toShow->Screen);
-    }
-    current = nullptr;
-}
-void ScreensControllerWithTransition::Leave(const Info& info) {
-    if (info->Screen->behavior & DestroyOnDeactivation)
-        Destroy(info);
-    else
-        info->View->Node().SetActive(false);
-}
-void ScreensControllerWithTransition::Destroy(Info info) {
-    if (std::exchange(info->Destroyed, true)) return;
-    EventMap->Unmap(*info->View, ScreenViewBase::TransitionStart, this, &ScreensControllerWithTransition::OnTransitionStart);
-    EventMap->Unmap(*info->View, ScreenViewBase::TransitionEnd, this, &ScreensControllerWithTransition::OnTransitionEnd);
-    info->View->Destroy();
-    std::erase(onScene, info);
-    EventMap->Dispatch(ScreenEvent::Destroyed, info->Screen);
-}
-
-bool ScreensControllerWithTransition::CheckScreenIsActive(const ScreenBase& screen) const {
-    return std::any_of(onScene.begin(), onScene.end(), [&](auto& info) { return info->Screen == &screen && IsLive(info); }) ||
-           (current && current->toShow && current->toShow->Screen == &screen);
+void ScreensControllerWithTransition::Fail(std::exception_ptr error) {
+    reportError(error, "screens");
+    if (!current->error) current->error = error;
 }
 }

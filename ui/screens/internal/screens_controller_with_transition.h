@@ -1,69 +1,76 @@
 #pragma once
 #include <deque>
+#include <optional>
 #include "framework/core/event_map.h"
-#include "ui/screens/screen_view.h"
+#include "framework/engine_layer/logger.h"
+#include "ui/controls/controls_controller.h"
+#include "ui/screens/internal/screen_stack.h"
 #include "ui/screens/screens_controller.h"
 
 namespace ui {
 
-class ScreensControllerWithTransition final : public UIControlsController, public IScreensController {
-    enum class ScreenActionType { Show, ShowPrevious, Hide, Prev, Next, DestroyAll, DestroyAllExcept, DestroyAllInactive };
-    using Info = std::shared_ptr<ScreenInfo>;
-    struct Action {
-        ScreenActionType type;
-        const ScreenBase* screen = nullptr;
-        std::shared_ptr<void> data;
-        Transition show = Transition::Unknown, hide = Transition::Unknown;
-        ScreenBehavior behavior = ScreenBehavior::None;
-        Info toShow, toHide;
-        bool starting = true; // until both are known, no transition that ends may finish the action
-    };
+enum class ScreenActionType { Show = 1, ShowPrevious, Hide, Prev, Next, DestroyAll, DestroyAllExcept, DestroyAllInactive };
 
-    using IScreensController::Show;
-    void Show(const ScreenBase& s, std::shared_ptr<void> data, Transition show, Transition hide, ScreenBehavior b) override {
-        Enqueue({ScreenActionType::Show, &s, std::move(data), show, hide, b});
-    }
+// One request. Starting it finds its two screens and sets them moving; it finishes when neither moves any more.
+struct ScreensAction {
+    ScreenActionType type;
+    const ScreenBase* screen = nullptr;
+    ControlData screenData;
+    ScreenBehavior behavior = ScreenBehavior::None;
+    Transition showTransition = Transition::Unknown;
+    Transition hideTransition = Transition::Unknown;
+    ScreenStack::Info toShow, toHide;
+    std::exception_ptr error; // the first
+    QString ToString() const;
+};
+
+class ScreensControllerWithTransition final : public Object, public IScreensController {
+    using Info = ScreenStack::Info;
+
+    void Show(const ScreenBase& screen, ControlData data, Transition show, Transition hide, ScreenBehavior behavior) override;
     void ShowPrevious() override { Enqueue({ScreenActionType::ShowPrevious}); }
-    void Hide(const ScreenBase& s, Transition t) override { Enqueue({ScreenActionType::Hide, &s, nullptr, t, t}); }
+    void Hide(const ScreenBase& screen, Transition transition) override;
     void Prev() override { Enqueue({ScreenActionType::Prev}); }
     void Next() override { Enqueue({ScreenActionType::Next}); }
     void DestroyAll() override { Enqueue({ScreenActionType::DestroyAll}); }
-    void DestroyAll(const ScreenBase& s) override { Enqueue({ScreenActionType::DestroyAll, &s}); }
-    void DestroyAllExcept(const ScreenBase& s) override { Enqueue({ScreenActionType::DestroyAllExcept, &s}); }
+    void DestroyAll(const ScreenBase& screen) override { Enqueue({ScreenActionType::DestroyAll, &screen}); }
+    void DestroyAllExcept(const ScreenBase& screen) override { Enqueue({ScreenActionType::DestroyAllExcept, &screen}); }
     void DestroyAllInactive() override { Enqueue({ScreenActionType::DestroyAllInactive}); }
 
-    int ScreensOnSceneCount() const override { return int(onScene.size()); }
+    int ScreensOnSceneCount() const override { return int(stack.OnScene().size()); }
     bool CheckScreenIsActive(const ScreenBase& screen) const override;
-    bool CheckIsOnTheLastScreen() const override { return !onScene.empty() && IsLive(onScene.back()); }
-    bool CheckHasPreviousScreen() const override { return history.size() > 1; }
-    void ClearHistory() override {
-        if (!history.empty()) history = {history.back()};
-    }
+    bool CheckScreenIsOnTop(const ScreenViewBase& view) const override;
+    bool CheckIsOnTheLastScreen() const override;
+    bool CheckHasPreviousScreen() const override { return !!stack.Previous(); }
+    void ClearHistory() override { stack.ClearHistory(); }
 
-    void PreDestroy() override { EventMap->UnmapAll(); }
-    void Enqueue(Action action);
-    void ProcessQueue();
-    // These return false when there is nothing to do.
-    bool Start(Action& a);
-    bool StartShow(Action& a);
-    bool StartHide(Action& a);
-    bool StartStep(Action& a, int by);
-    bool StartDestroy(const Action& a);
-    void Announce();
-    void TryFinish();
-    void OnTransitionStart(ScreenViewBase*, TransitionKind) { EventMap->Dispatch(ScreenEvent::TransitionStart); }
+    void PostConstruct() override;
+    void OnContextStopped();
+    void OnTransitionStart(ScreenViewBase*, TransitionKind);
     void OnTransitionEnd(ScreenViewBase*, TransitionKind);
 
-    static bool IsLive(const Info& info) { return info && !info->Destroyed && info->View->IsLive(); }
-    static Info LastLive(const std::vector<Info>& infos);
-    Info Instantiate(const Action& a, const ScreenBase& screen, ScreenBehavior behavior, Transition show);
-    void Leave(const Info& info);
-    void Destroy(Info info);
+    void Enqueue(ScreensAction action);
+    void ProcessQueue();
+    void Start(ScreensAction& action);
+    void StartShow(ScreensAction& action, ScreenBehavior behavior);
+    void StartShowPrevious(ScreensAction& action);
+    void StartHide(ScreensAction& action);
+    void StartStep(ScreensAction& action, int step);
+    void DestroyScreens(const ScreensAction& action);
+    void Finish(ScreensAction& action);
 
+    Info Instantiate(const ScreenBase& screen, const ControlData& data, ScreenBehavior behavior, Transition transition);
+    void Destroy(const Info& info);
+    void Announce(const Event<const ScreenBase*>& event, const char* name, const Info& info);
+    void Fail(std::exception_ptr error);
+
+    Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
-    std::deque<Action> queue;
-    std::shared_ptr<Action> current;
-    std::vector<Info> onScene; // in the order of their first showing; hidden ones stay
-    std::vector<Info> history; // oldest first; one may stand in it more than once
+    Inject<UIControlsController> Controls{this};
+    ScreenStack stack;
+    std::deque<ScreensAction> queue;
+    std::optional<ScreensAction> current;
+    bool processing = false; // what happens meanwhile is taken up by the loop that runs
+    bool stopped = false;
 };
 }

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/format.h"
+#include "framework/engine_layer/app_controller.h"
+#include "framework/engine_layer/torvik_app_extension.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/user.h"
+#include "ui/controls/controls_controller.h"
+#include "ui/hud/hud_module.h"
+#include "ui/screens/screens_module.h"
+#include "ui/settings/settings_module.h"
+#include "ui/themes/theme_module.h"
+#include "ui/ui_module.h"
+
+// The UI's modules without any feature, and a bundle that holds only their templates and those that the test adds.
+// Whatever is left in `errors` fails the test.
+class UiTest : public StageTest {
+protected:
+    UiTest() {
+        Storage::SetFolders({.data = files.filePath("data"), .bundles = files.filePath("bundles")});
+        for (QString name : {"GenericPopup", "StandInPopup", "StandInScreen", "FPSCounter"})
+            Storage::Write(PathOf(name), Storage::Read(":/bundles/ui/" + name + ".qml").value());
+    }
+
+    ~UiTest() override {
+        Stop();
+        EXPECT_THAT(errors, testing::IsEmpty());
+    }
+
+    void AddTemplate(const QString& name, const QString& text) {
+        Storage::Write(PathOf(name), "import QtQuick\nimport Kit\n" + text.toUtf8());
+    }
+
+    template <class... Modules> void Start() {
+        StartOnly<ui::UIModule, ui::SettingsModule, ui::HUDModule, ui::ScreensModule, ui::ThemeModule, Modules...>();
+    }
+
+    template <class... Modules> void StartOnly() {
+        auto context = Corvane::Context();
+        context->AddExtension<TorvikAppExtension>();
+        (context->AddModule<Modules>(), ...);
+        context->Start();
+    }
+
+    void Stop() {
+        if (Corvane::IsRunning()) Corvane::Stop();
+    }
+
+    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
+    static void Dispatch(const Event<>& event) { Get<IEventDispatcher>()->Dispatch(event); }
+    static Panel* Instance(const ui::UIControl& control) { return Get<ui::UIControlsController>()->FindInstance(control); }
+    void Settle() { Frames(40, 0.1); } // longer than any queue of transitions in a test
+
+    // From now on the event is heard as the word, followed by its value.
+    template <class... Ts> void Note(const Event<Ts...>& event, const QString& word) {
+        auto note = [=, this](Arg<Ts>... values) {
+            heard.push_back(QStringList{word, Format("{0}", values)...}.join(' ').trimmed().toStdString());
+        };
+        Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
+    }
+
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    User user{window.Surface()};
+    std::shared_ptr<Object> owner = Make<Object>();
+    std::vector<std::string> heard;
+
+private:
+    static QString PathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
+};

@@ -1,0 +1,34 @@
+#include "ui/controls/canvas_scaler.h"
+#include <cmath>
+#include "engine/panel.h"
+#include "engine/stage.h"
+
+namespace ui {
+
+CanvasScaler* CanvasScaler::Above(const SceneNode& node) {
+    for (auto* at = &node; at; at = at->Parent())
+        if (auto* scaler = at->Get<CanvasScaler>()) return scaler;
+    return nullptr;
+}
+
+void CanvasScaler::SetMatch(MatchWeight weight) {
+    match = weight;
+    frames.RemoveAll();
+    if (match) frames.Add(Stage::Now().OnLateUpdate, {this, [this](double) { Fit(); }}); // the canvas may change its size
+    Fit();
+}
+
+void CanvasScaler::Fit() {
+    auto* parent = HasNode() ? dynamic_cast<Panel*>(Node().Parent()) : nullptr;
+    if (!parent) return;
+    auto canvas = parent->Size();
+    auto page = canvas.width() > canvas.height() ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
+    double scale = match ? std::pow(canvas.width() / page.width(), 1 - *match) * std::pow(canvas.height() / page.height(), *match) : 1;
+    auto size = canvas / scale;
+    auto margin = (canvas - size) / 2; // a panel is scaled about its middle
+    auto& layer = static_cast<Panel&>(Node());
+    layer.SetScale(scale);
+    layer.SetSize(size);
+    layer.SetPosition({margin.width(), margin.height()});
+}
+}

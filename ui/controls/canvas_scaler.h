@@ -1,0 +1,23 @@
+#pragma once
+#include <optional>
+#include "engine/scene_node.h"
+#include "framework/core/listeners.h"
+
+namespace ui {
+
+// Scales a layer. Left alone, a layer has the canvas's own scale, at which a phone's whole page is always visible.
+class CanvasScaler final : public Behaviour {
+public:
+    // 0: the layer is exactly as wide as a phone's page; 1: exactly as high; between: a mean of the two scales.
+    using MatchWeight = std::optional<double>;
+    static CanvasScaler* Above(const SceneNode& node); // null when the node stands on no layer
+    MatchWeight Match() const { return match; }
+    // Whoever changes it puts the old one back when they leave.
+    void SetMatch(MatchWeight weight);
+
+private:
+    void Fit();
+    MatchWeight match;
+    SignalBindings frames;
+};
+}

@@ -1,0 +1,28 @@
+#include "ui/hud/internal/hud_controller.h"
+#include <algorithm>
+#include "ui/settings/settings.h"
+
+namespace ui {
+
+void HUDController::UpdateHUD() {
+    auto isUp = [this](const ScreenBase* screen) { return ScreensController->CheckScreenIsActive(*screen); };
+    auto withBothPanels = {&Screens::MicroLessons,        &Screens::MemoryPalaces,           &Screens::Transfer,
+                           &Screens::MemoryPalaceDetails, &Screens::MemoryPalaceRoomDetails, &Screens::MemoryPalaceLoci};
+    bool top = std::ranges::any_of(withBothPanels, isUp);
+    bool bottom = top || isUp(&Screens::Profile);
+    SetShown(HUD::MindPalace, PalacePresence->IsInMemoryPalace());
+    SetShown(HUD::TopPanelPhones, top);
+    SetShown(HUD::TopPanelTablets, top);
+    SetShown(HUD::BottomPanelPhones, bottom);
+    SetShown(HUD::BottomPanelTablets, bottom);
+}
+
+void HUDController::UpdateFPSCounter() { SetShown(HUD::FPSCounter, SettingsController->Get(Settings::FPSCounterEnabled)); }
+
+void HUDController::SetShown(const HUDControl& panel, bool shown) {
+    if (!shown)
+        Controls->Deactivate(panel);
+    else if (Controls->HasTemplate(panel))
+        Controls->Activate(panel, Controls->GetInstance(panel));
+}
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "framework/engine_layer/view.h"
+
+namespace ui {
+
+// Frames a second, as the mean over the last half second.
+class FPSCounterView final : public TorvikViewDispatcher {
+    void OnViewEnable() override;
+    void OnViewDisable() override { UnbindAllTorvikEvents(); }
+    void OnFrame(double delta);
+
+    Widget<Label> rate{this, "rate"};
+    int frames = 0;
+    double seconds = 0;
+};
+}

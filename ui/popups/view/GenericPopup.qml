@@ -1,0 +1,14 @@
+import QtQuick
+import Kit
+
+PopupFrame {
+    view: "ui::GenericPopupView"
+    art: Device.landscape ? "" : "speech"
+
+    Label { name: "title"; width: parent.width; align: Text.AlignHCenter; size: 75; weight: 900; lines: 3 }
+    Label { name: "message"; width: parent.width; align: Text.AlignHCenter; color: Look.quiet; lines: Device.landscape ? 4 : 14 }
+    Gap {}
+    Button { name: "yes" }
+    Button { name: "no"; kind: "light" }
+    Link { name: "cancel"; width: parent.width }
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace ui {
+
+// Sets the Theme from the user's setting and the system's dark mode. Once initialised, it does so again when the
+// setting changes and when the app comes back.
+class IThemeController {
+public:
+    virtual ~IThemeController() = default;
+    virtual bool Initialized() const = 0;
+    virtual void Initialize() = 0; // needs the device settings
+    virtual void Update() = 0;
+};
+}

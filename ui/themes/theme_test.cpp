@@ -1,0 +1,59 @@
+#include "ui/themes/theme.h"
+#include "engine/appearance.h"
+#include "tests/support/ui_fixture.h"
+#include "ui/settings/settings.h"
+#include "ui/settings/settings_controller.h"
+#include "ui/themes/initialize_theme_command.h"
+
+namespace ui {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Themes : UiTest {
+    void SetUp() override {
+        Start();
+        settings = Get<ISettingsController>();
+        settings->Initialize(Settings::All);
+        settings->LoadDeviceSettings();
+        Theme::OnChanged.Add({owner.get(), [this](ThemeType theme) { heard.push_back(theme == ThemeType::Dark ? "dark" : "light"); }});
+    }
+    void TearDown() override { Theme::SetTheme(ThemeType::Light); }
+
+    void Initialize() { Get<ICommandBinder>()->Flow().To<InitializeThemeCommand>().Execute(); }
+    static void SetSystemDark(bool dark) {
+        Device::Now().Change([=](DeviceProfile& profile) { profile.darkMode = dark; });
+    }
+
+    std::shared_ptr<ISettingsController> settings;
+};
+
+TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
+    SetSystemDark(true);
+    Device::Now().Focus(true);
+    EXPECT_THAT(Heard(), IsEmpty());
+    Initialize();
+    Initialize();
+    EXPECT_THAT(Heard(), ElementsAre("dark"));
+    EXPECT_TRUE(Appearance::IsDark());
+
+    SetSystemDark(false);
+    Device::Now().Pause(true);
+    settings->Set(Settings::MusicEnabled, false);
+    EXPECT_THAT(Heard(), IsEmpty());
+    Device::Now().Pause(false);
+    EXPECT_THAT(Heard(), ElementsAre("light"));
+    EXPECT_FALSE(Appearance::IsDark());
+
+    Device::Now().Focus(false);
+    SetSystemDark(true);
+    Device::Now().Focus(true);
+    EXPECT_THAT(Heard(), ElementsAre("dark"));
+}
+
+TEST_F(Themes, TheUsersChoiceGoesBeforeTheSystems) {
+    SetSystemDark(true);
+    Initialize();
+    for (auto choice : {ThemeSetting::Dark, ThemeSetting::Light, ThemeSetting(9)}) settings->Set(Settings::Theme, choice);
+    EXPECT_THAT(Heard(), ElementsAre("dark", "light", "dark"));
+}
+}
