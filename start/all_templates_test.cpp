@@ -1,0 +1,179 @@
+#include "start/template_samples.h"
+#include "tests/support/stage_fixture.h"
+#include "ui/popups/popup_view.h"
+#include "ui/screens/screen_view.h"
+
+namespace start::template_samples {
+using testing::IsEmpty;
+
+// What a registry names and nobody has drawn yet. This list may only shrink.
+// clang-format off
+const QStringList withoutTemplate = {
+    "AboutScreen",
+    "AppDataTrackingScreen",
+    "AppOnboardingScreen",
+    "BottomPanelPhones",
+    "BottomPanelTablets",
+    "ChangeEmailEmailScreen",
+    "ChangeEmailPasswordScreen",
+    "ChangePasswordScreen",
+    "ConfirmEmailScreen",
+    "DeleteAccountPopup",
+    "DetailsRoomScreen",
+    "DevelopersMenuAnalyticsScreen",
+    "DevelopersMenuCloudScreen",
+    "DevelopersMenuConfigScreen",
+    "DevelopersMenuConsumablesScreen",
+    "DevelopersMenuDeepLinksScreen",
+    "DevelopersMenuLessonsScreen",
+    "DevelopersMenuLogTextScreen",
+    "DevelopersMenuLogsHistoryScreen",
+    "DevelopersMenuNotificationsScreen",
+    "DevelopersMenuPalacesScreen",
+    "DevelopersMenuRateApp",
+    "DevelopersMenuScreen",
+    "DevelopersMenuStreaksScreen",
+    "DevelopersMenuTransferScreen",
+    "DevelopersMenuVibrationsScreen",
+    "ForceUpdateScreen",
+    "ForgotPasswordCompleteScreen",
+    "ForgotPasswordScreen",
+    "GuidedTourScreen",
+    "HeartsPopup",
+    "InfoPopup",
+    "InventoryPopup",
+    "LessonAddressScreen",
+    "LessonAdvancedNumberScreen",
+    "LessonBinaryDigitsScreen",
+    "LessonCategoriseScreen",
+    "LessonCompleteScreen",
+    "LessonDateScreen",
+    "LessonDragAndDropScreen",
+    "LessonDragAndDropTextScreen",
+    "LessonExpandableListScreen",
+    "LessonFeedbackScreen",
+    "LessonFlashCardsScreen",
+    "LessonGeographyScreen",
+    "LessonHeartsTutorialPopup",
+    "LessonImageGalleryScreen",
+    "LessonImageMapScreen",
+    "LessonMemoryPalaceScreen",
+    "LessonMenuScreen",
+    "LessonMultipleChoiceImagesScreen",
+    "LessonMultipleChoiceScreen",
+    "LessonNumbersScreen",
+    "LessonPlayingCardsScreen",
+    "LessonRandomWordsTextScreen",
+    "LessonReorderInputsScreen",
+    "LessonReorderLabelsScreen",
+    "LessonResumePopup",
+    "LessonSimpleInputScreen",
+    "LessonTextInstructionScreen",
+    "LessonTimerScreen",
+    "LessonVideoScreen",
+    "LessonWordsListScreen",
+    "LinkAccountScreen",
+    "LoadingScreen",
+    "LociPalaceTutorial",
+    "LociPopup",
+    "LoginPopup",
+    "LoginScreen",
+    "MaintenanceModeScreen",
+    "MemoryPalaceDetailsScreen",
+    "MemoryPalaceGenericPopup",
+    "MemoryPalaceHeartsTutorialPopup",
+    "MemoryPalaceModePopup",
+    "MemoryPalaceNotEnoughHeartsPopup",
+    "MemoryPalaceOpenRoomPopup",
+    "MemoryPalaceOpenRoomSuccessPopup",
+    "MemoryPalaceRoomUnlockPopup",
+    "MemoryPalaceTransferNextRoomPopup",
+    "MemoryPalaceTransferNotificationsPopup",
+    "MemoryPalaceTransferRewardPopup",
+    "MemoryPalacesScreen",
+    "MicroLessonsScreen",
+    "MindPalaceHUD",
+    "MindPalaceLoadingScreen",
+    "MindPalacePauseScreen",
+    "MindPalaceSettingsScreen",
+    "ModuleCompleteScreen",
+    "NotEnoughHeartsPopup",
+    "NotePopup",
+    "NoteTutorialPopup",
+    "NotificationsRequestMemoryPalacePopup",
+    "NotificationsRequestPopup",
+    "NotificationsRequestScreen",
+    "OpenRoomSuccessPopup",
+    "PalaceLociScreen",
+    "PegListScreen",
+    "PersonalInformationScreen",
+    "ProfileScreen",
+    "ProfileSettingsScreen",
+    "QuizScreen",
+    "RateAppPopup",
+    "RateAppSuccessPopup",
+    "RoomUnlockPopup",
+    "SignInScreen",
+    "SignUpScreen",
+    "SplashScreen",
+    "StreakExtendedInPalacePopup",
+    "StreakLostPopup",
+    "StreakScreen",
+    "SupportScreen",
+    "TestComparisonScreen",
+    "TestCompleteScreen",
+    "TopPanelPhones",
+    "TopPanelTablets",
+    "TransferRoomInfoPopup",
+    "TransferScreen",
+};
+// clang-format on
+
+struct AllTemplates : StageTest {
+    AllTemplates() { startIdleRoot(); }
+
+    void Check(const QString& name) {
+        Sample sample(name);
+        sample.Show();
+        if (screens.contains(name)) { EXPECT_TRUE(sample.node.Get<ui::ScreenViewBase>()) << "its root has no screen view"; }
+        if (popups.contains(name)) { EXPECT_TRUE(sample.node.Get<ui::PopupView>()) << "its root has no popup view"; }
+        Frames();
+        window.Surface().grabWindow(); // lays it out and draws it
+    }
+
+    void CheckAll() {
+        for (auto& name : namesInBundle()) {
+            SCOPED_TRACE(name.toStdString());
+            try {
+                Check(name);
+            } catch (const std::exception& error) {
+                // One that is looks only is made by the templates that use it.
+                bool isLooksOnly = !registered.contains(name) && QString(error.what()).contains("its root is no scene item");
+                if (!isLooksOnly) ADD_FAILURE() << error.what();
+            }
+            Frames();
+            EXPECT_THAT(std::exchange(errors, {}), IsEmpty());
+        }
+    }
+
+    const QStringList screens = namesInRegistry<ui::ScreenBase>();
+    const QStringList popups = namesInRegistry<ui::PopupBase>();
+    const QStringList registered = screens + popups + namesInRegistry<ui::HUDControl>();
+};
+
+TEST_F(AllTemplates, EveryEntryHasOneOrStandsOnTheList) {
+    auto there = namesInBundle();
+    for (auto& name : registered)
+        EXPECT_NE(there.contains(name), withoutTemplate.contains(name))
+            << name.toStdString() << (there.contains(name) ? " has a template now: take it off the list" : " has no template");
+    for (auto& name : withoutTemplate) EXPECT_TRUE(registered.contains(name)) << name.toStdString() << " is in no registry";
+}
+
+TEST_F(AllTemplates, AreMadeWithoutAWarningOrAMissingWidgetOnAPhone) { CheckAll(); }
+
+TEST_F(AllTemplates, AreMadeWithoutAWarningOrAMissingWidgetOnATabletOnItsSide) {
+    device.Change([](DeviceProfile& profile) { profile = DeviceProfile::Tablet(); });
+    device.Resize(device.Profile().size.transposed());
+    CheckAll();
+}
+}

@@ -1,0 +1,24 @@
+#include "start/root.h"
+#include "framework/core/corvane.h"
+#include "framework/engine_layer/torvik_app_extension.h"
+#include "ui/hud/hud_module.h"
+#include "ui/screens/screens_module.h"
+#include "ui/settings/settings_module.h"
+#include "ui/themes/theme_module.h"
+#include "ui/ui_module.h"
+#include "ui/widgets/widgets_module.h"
+
+namespace start {
+
+std::shared_ptr<IContext> makeRoot() {
+    auto context = Corvane::Context();
+    context->AddExtension<TorvikAppExtension>();
+    context->AddModule<ui::UIModule>();
+    context->AddModule<ui::WidgetsModule>();
+    context->AddModule<ui::SettingsModule>();
+    context->AddModule<ui::HUDModule>();
+    context->AddModule<ui::ScreensModule>();
+    context->AddModule<ui::ThemeModule>();
+    return context;
+}
+}
