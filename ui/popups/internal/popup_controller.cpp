@@ -74,7 +74,7 @@ void PopupController::Close(const PopupBase& popup, bool immediate) {
 
     // An instance that is gone already must not hold up the queue either.
     if (!Controls->Deactivate(popup)) Log.Error("Failed to deactivate popup: {0}", popup);
-    std::erase(open, &popup);
+    if (!std::erase(open, &popup)) return; // its mediator has closed it on its way out
     ProcessQueueNextFrame();
     EventMap->Dispatch(PopupEvent::Closed, &popup);
 }

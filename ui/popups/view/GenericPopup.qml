@@ -3,7 +3,7 @@ import Kit
 
 PopupFrame {
     view: "ui::GenericPopupView"
-    art: Device.landscape ? "" : "speech"
+    art: Device.landscape ? "" : "brain"
 
     Label { name: "title"; width: parent.width; align: Text.AlignHCenter; size: 75; weight: 900; lines: 3 }
     Label { name: "message"; width: parent.width; align: Text.AlignHCenter; color: Look.quiet; lines: Device.landscape ? 4 : 14 }
