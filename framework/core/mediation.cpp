@@ -23,7 +23,7 @@ struct IMediationBinder::Table {
 
     bool IsAdded(const Object& view) const {
         auto found = added.find(&view);
-        return found != added.end() && !found->second.view.expired() && !view.IsDestroyed();
+        return found != added.end() && !found->second.view.expired();
     }
 
     std::unordered_map<std::type_index, MediationBinding> byClass;

@@ -55,11 +55,7 @@ void TorvikAppExtension::MakeContextNode() {
     contextNode = node.Weak();
 }
 
-void TorvikAppExtension::DrainBus() {
-    if (!mvcs->EventBus->HasEvents()) return;
-    auto kept = std::pair(mvcs->EventBus, mvcs->EventDispatcher); // a listener may stop the context
-    kept.first->Dispatch();
-}
+void TorvikAppExtension::DrainBus() { mvcs->EventBus->Dispatch(); }
 
 // The scene goes first, while every service is still there. A view joins after its nested ones, so it leaves before them.
 void TorvikAppExtension::OnStopped() {

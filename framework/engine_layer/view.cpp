@@ -1,5 +1,4 @@
 #include "framework/engine_layer/view.h"
-#include <QScopeGuard>
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "framework/core/corvane.h"
@@ -32,9 +31,7 @@ bool TorvikView::Prepare() {
 }
 
 void TorvikView::Join(TorvikAppExtension& e) {
-    auto undo = qScopeGuard([this] { Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*this); }); });
     mediator = e.Mediation().OnViewAdd(shared_from_this());
-    undo.dismiss();
     extension = &e;
     e.views.push_back(this);
 }
@@ -64,9 +61,10 @@ void TorvikView::OnDestroy() {
 
 void TorvikView::Leave() {
     if (!extension) return;
-    std::erase(std::exchange(extension, nullptr)->views, this);
-    if (auto m = std::exchange(mediator, nullptr)) Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*m); });
-    Stage::Guard("destroy", [&] { IInjectionBinder::Destroy(*this); });
+    auto& joined = *std::exchange(extension, nullptr);
+    auto leaving = std::exchange(mediator, nullptr);
+    std::erase(joined.views, this);
+    Stage::Guard("destroy", [&] { joined.Mediation().OnViewRemove(*this); });
 }
 
 WidgetField::~WidgetField() = default;
