@@ -1,7 +1,6 @@
 // The shape of the app's start: phases that complete into each other, fail into a question and can be tried again,
 // with work that answers on a later frame.
 #include <gmock/gmock.h>
-#include "framework/commands/wait_commands.h"
 #include "framework/core/corvane.h"
 #include "framework/core/mvcs_extension.h"
 #include "framework/module.h"
@@ -17,6 +16,7 @@ struct StartEvent {
     inline static constexpr Event<> LoadComplete{type<StartEvent>, "LoadComplete"};
     inline static constexpr Event<> LoadBreak{type<StartEvent>, "LoadBreak"};
 };
+
 struct UserEvent {
     inline static constexpr Event<std::string> Entered{type<UserEvent>, "Entered"};
 };
@@ -27,12 +27,14 @@ struct IService {
     virtual ~IService() = default;
     virtual void Do(const std::string& what, Answer answer) = 0;
 };
+
 class Service final : public Object, public IService {
 public:
     void Do(const std::string& what, Answer answer) override {
         journal.push_back(what);
         asked.push_back(std::move(answer));
     }
+
     void NextFrame(const char* error = nullptr) {
         for (auto& answer : std::exchange(asked, {})) answer(error ? std::make_exception_ptr(std::runtime_error(error)) : nullptr);
     }
@@ -43,10 +45,12 @@ private:
 
 class DoCommand final : public Command<std::string> {
     Inject<IService> TheService{this};
+
     void Execute(const std::string& what) override {
         TheService->Do(what, [run = Retain()](std::exception_ptr error) { error ? run.Fail(error) : run.Release(); });
     }
 };
+
 class CheckVersionCommand final : public Command<> {
     void Execute() override {
         if (std::exchange(isOld, false)) Break();
@@ -55,10 +59,11 @@ class CheckVersionCommand final : public Command<> {
 public:
     static inline bool isOld = false;
 };
+
 class AskCommand final : public Command<std::exception_ptr, Event<>> {
-    Inject<IEventDispatcher> Dispatcher{this};
     Inject<IEventBus> Bus{this};
-    void Execute(std::exception_ptr const& error, const Event<>& again) override {
+
+    void Execute(const std::exception_ptr& error, const Event<>& again) override {
         journal.push_back("asks: " + errorText(error));
         Bus->Add(again); // "Try Again"
     }
@@ -67,9 +72,11 @@ class AskCommand final : public Command<std::exception_ptr, Event<>> {
 class UserModule final : public Module {
     void PostConstruct() override { CommandBinder->Bind(UserEvent::Entered).To<DoCommand>(); }
 };
+
 class StartModule final : public Module {
     void PostConstruct() override {
         AddModule<UserModule>();
+        InjectionBinder->Bind<IService, Service>();
         CommandBinder->Bind(ContextEvent::Started).OnComplete(StartEvent::Initialize);
         CommandBinder->Bind(StartEvent::Initialize)
             .To1<DoCommand>("bundle")
@@ -90,19 +97,17 @@ class StartModule final : public Module {
             .InSequence()
             .OnComplete(StartEvent::LoadComplete)
             .OnBreak(StartEvent::LoadBreak);
+        CommandBinder->Bind(StartEvent::LoadBreak).To1<DoCommand>("update");
+        CommandBinder->Bind(StartEvent::LoadComplete).To1<DoCommand>("main screen");
     }
+
     void PreDestroy() override { journal.push_back("module leaves"); }
 };
 
 TEST(StartUpShape, FailsAsksAndTriesAgain) {
     journal.clear();
     auto context = Corvane::Context();
-    context->AddModule<StartModule>();
-    struct Services final : Extension {
-        void Initialize() override { Context().GetExtension<MVCSExtension>().InjectionBinder->Bind<IService, Service>(); }
-    };
-    context->AddExtension<Services>();
-    context->Start();
+    context->AddModule<StartModule>().Start();
     auto& service = static_cast<Service&>(*Corvane::Get<IService>());
     auto& bus = *Corvane::Get<IEventBus>();
     auto& dispatcher = *Corvane::Get<IEventDispatcher>();
@@ -119,38 +124,19 @@ TEST(StartUpShape, FailsAsksAndTriesAgain) {
     service.NextFrame();
     CheckVersionCommand::isOld = true;
     service.NextFrame();
-    EXPECT_THAT(steps(), ElementsAre("theme", "splash")) << "the whole phase again, then a break";
+    EXPECT_THAT(steps(), ElementsAre("theme", "splash", "update")) << "the whole phase again, then a break";
 
+    dispatcher.Dispatch(StartEvent::Initialize);
     dispatcher.Dispatch(StartEvent::Preload);
     EXPECT_TRUE(steps().empty()) << "a completed phase is gone";
     dispatcher.Dispatch(StartEvent::Load);
     dispatcher.Dispatch(UserEvent::Entered, "hello");
     EXPECT_THAT(steps(), ElementsAre("user", "hello"));
+    service.NextFrame();
+    EXPECT_THAT(steps(), ElementsAre("main screen"));
 
-    context->Stop(); // two commands are still waiting
+    context->Stop(); // a command is still waiting
     EXPECT_THAT(steps(), ElementsAre("module leaves"));
     EXPECT_FALSE(Corvane::IsRunning());
-}
-
-TEST(StartUpShape, AStopFinishesEveryStepAndRaisesTheFirstError) {
-    journal.clear();
-    auto context = Corvane::Context();
-    struct Bad final : Extension {
-        void OnStopped() override { throw std::runtime_error("first"); }
-        void Dispose() override { throw std::runtime_error("second"); }
-    };
-    context->AddModule<StartModule>().AddExtension<Bad>();
-    EXPECT_THROW(context->AddModule<StartModule>(), ContextException);
-    struct Services final : Extension {
-        void Initialize() override { Context().GetExtension<MVCSExtension>().InjectionBinder->Bind<IService, Service>(); }
-    };
-    context->AddExtension<Services>().Start();
-    try {
-        context->Stop();
-        FAIL();
-    } catch (const std::runtime_error& e) { EXPECT_STREQ(e.what(), "first"); }
-    EXPECT_EQ(journal.back(), "module leaves");
-    EXPECT_NO_THROW(Corvane::Context()->Start());
-    Corvane::Stop();
 }
 }

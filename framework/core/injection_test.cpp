@@ -1,128 +1,234 @@
 #include <gmock/gmock.h>
+#include "framework/core/event_map.h"
 #include "framework/core/mediation.h"
 
-using testing::ElementsAre;
-using testing::HasSubstr;
-
 namespace injection_test {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
 std::vector<std::string> journal;
 
 struct IClock {
     virtual ~IClock() = default;
     virtual void Stop() = 0;
 };
+
 struct Missing {};
-class Clock final : public Object, public IClock {
-    void PostConstruct() override { journal.push_back("clock"); }
-    void PreDestroy() override { journal.push_back("~clock"); }
+
+// Writes down its two moments.
+template <char Name, class Base = Object> class Noted : public Base {
+protected:
+    void PostConstruct() override { journal.push_back({Name}); }
+    void PreDestroy() override { journal.push_back({'~', Name}); }
+};
+
+class Clock final : public Noted<'c'>, public IClock {
     void Stop() override { journal.push_back("clock stopped"); }
 };
-class Diary : public Object {
-    void PostConstruct() override { journal.push_back("diary"); }
-};
-class Base : public Object {
-protected:
+
+class Diary final : public Noted<'d'> {};
+
+class WithClock : public Object {
+public:
     Inject<IClock> Clock{this};
 };
-class Service : public Base {
-public:
-    bool HasClock() const { return bool(Clock); }
 
-private:
+class Service : public WithClock {
     Inject<Diary> TheDiary{this};
+
     void PostConstruct() override { journal.push_back("service"); }
     void PreDestroy() override { Clock->Stop(); }
-};
-class Circle : public Object {
-    Inject<Circle> Self{this};
-};
-class Failing : public Service {
-    void PostConstruct() override { throw std::runtime_error("not today"); }
-};
-class Wanting : public Object {
-    Inject<IClock> Clock{this};
-    Inject<Missing> It{this};
-};
-class View : public Object {};
-bool mediatorFails = false;
-class ViewMediator final : public Mediator {
-    Inject<View> TheView{this};
-    void PostConstruct() override {
-        if (mediatorFails) throw std::runtime_error("mediator");
-    }
 };
 
 template <class F> std::string errorOf(F f) {
     try {
         f();
-    } catch (const std::exception& e) { return e.what(); }
+    } catch (const std::exception& error) { return error.what(); }
     return "nothing";
 }
 
-TEST(Injection, FillsOwnFieldsFirstAndReleasesLastBoundFirst) {
-    journal.clear();
+struct Injection : testing::Test {
+    Injection() { journal.clear(); }
+    static std::vector<std::string> Journal() { return std::exchange(journal, {}); }
+
     IInjectionBinder binder;
+};
+
+TEST_F(Injection, FillsOwnFieldsFirstAndReleasesLastBoundFirst) {
     binder.Bind<Service>();
     binder.Bind<IClock, Clock>();
     binder.Bind<Diary>();
     EXPECT_EQ(binder.Get<Service>(), binder.Get<Service>());
-    EXPECT_THAT(journal, ElementsAre("diary", "clock", "service"));
-    journal.clear();
+    EXPECT_THAT(Journal(), ElementsAre("d", "c", "service"));
     binder.UnbindAll(); // the service calls a clock that has left already
-    EXPECT_THAT(journal, ElementsAre("~clock", "clock stopped"));
+    EXPECT_THAT(Journal(), ElementsAre("~d", "~c", "clock stopped"));
     EXPECT_FALSE(binder.IsBound<IClock>());
 }
 
-TEST(Injection, SaysWhatIsWrong) {
-    IInjectionBinder binder;
-    binder.Bind<IClock, Clock>();
+class Circle : public Object {
+    Inject<Circle> Self{this};
+};
+
+class Wanting : public Object {
+    Inject<Missing> It{this};
+};
+
+TEST_F(Injection, SaysWhatIsWrong) {
     binder.Bind<Wanting>();
     binder.Bind<Circle>();
-    EXPECT_THAT(errorOf([&] { binder.Bind<IClock, Clock>(); }), "BindingAlreadyRegistered [injection_test::IClock]");
-    EXPECT_THAT(errorOf([&] { binder.Get<Missing>(); }), "BindingIsMissing [Injection key: injection_test::Missing]");
-    EXPECT_THAT(errorOf([&] { binder.Get<Wanting>(); }),
-                "BindingIsMissing [Binding: injection_test::Missing] [Injection target: injection_test::Wanting]");
-    EXPECT_THAT(errorOf([&] { binder.Get<Circle>(); }), HasSubstr("CircularDependency [injection_test::Circle]"));
+    EXPECT_EQ(errorOf([&] { binder.Bind<Circle>(); }), "BindingAlreadyRegistered [injection_test::Circle]");
+    EXPECT_EQ(errorOf([&] { binder.Get<Missing>(); }), "BindingIsMissing [Injection key: injection_test::Missing]");
+    EXPECT_EQ(errorOf([&] { binder.Get<Wanting>(); }),
+              "BindingIsMissing [Binding: injection_test::Missing] [Injection target: injection_test::Wanting]");
+    EXPECT_EQ(errorOf([&] { binder.Get<Circle>(); }), "CircularDependency [injection_test::Circle] [injection_test::Circle]");
+
+    binder.BindValue<Missing>(nullptr);
+    EXPECT_EQ(errorOf([&] { binder.Get<Wanting>(); }), "InjectionTypeMismatch [injection_test::Missing] [null]");
+    binder.RebindValue(std::make_shared<Missing>()).ConstructOnStart();
+    EXPECT_EQ(errorOf([&] { binder.ConstructMarked(); }), "InstanceIsOfPrimitiveType");
 }
 
-TEST(Injection, AFailedConstructionLeavesNothingBehind) {
-    IInjectionBinder binder;
-    binder.Bind<IClock, Clock>();
-    binder.Bind<Diary>();
+TEST_F(Injection, AFailedConstructionLeavesNothingBehind) {
+    static constexpr Event<> tick("Tick");
+    struct Failing final : Object {
+        Inject<IEventMap> EventMap{this};
+
+        void PostConstruct() override {
+            EventMap->Map(tick, this, [] { journal.push_back("heard"); });
+            throw std::runtime_error("not today");
+        }
+    };
+    auto dispatcher = std::make_shared<IEventDispatcher>();
+    binder.BindProvider<IEventMap>([&](Object&) { return std::make_shared<IEventMap>(dispatcher, nullptr); });
     binder.Bind<Failing>();
-    auto clock = binder.Get<IClock>();
-    auto owners = clock.use_count();
     for (int i = 0; i < 20; ++i) EXPECT_EQ(errorOf([&] { binder.Get<Failing>(); }), "not today") << "not a circle, however often";
-    EXPECT_EQ(clock.use_count(), owners);
+
+    auto kept = Make<Failing>();
+    EXPECT_THROW(binder.Construct(*kept), std::runtime_error);
+    dispatcher->Dispatch(tick);
+    EXPECT_THAT(Journal(), IsEmpty());
 }
 
-TEST(Injection, FactoriesAndProvidersServeEachOwner) {
-    journal.clear();
-    IInjectionBinder binder;
+TEST_F(Injection, FactoriesAndProvidersServeEachOwner) {
+    std::vector<Object*> owners;
     binder.Bind<IClock, Clock>().AsFactory();
-    int given = 0;
-    binder.BindProvider<Diary>([&](Object&) { return ++given, Make<Diary>(); });
-    auto a = Make<Service>(), b = Make<Service>();
-    binder.Construct(*a), binder.Construct(*a), binder.Construct(*b);
-    EXPECT_EQ(given, 2);
-    EXPECT_THAT(journal, ElementsAre("clock", "service", "clock", "service"));
-    journal.clear();
+    binder.BindProvider<Diary>([&](Object& owner) {
+        owners.push_back(&owner);
+        return Make<Diary>();
+    });
+    auto a = binder.Construct<Service>();
+    auto b = binder.Construct<Service>(false);
+    binder.Construct(*a);
+    binder.Construct(*b);
+    EXPECT_THAT(owners, ElementsAre(a.get(), b.get()));
+    EXPECT_THAT(Journal(), ElementsAre("c", "service", "c")) << "each once";
+
     IInjectionBinder::Destroy(*a);
-    EXPECT_THAT(journal, ElementsAre("clock stopped", "~clock")) << "its own clock goes with it";
-    EXPECT_FALSE(a->HasClock());
-    EXPECT_TRUE(b->HasClock());
+    IInjectionBinder::Destroy(*a);
+    EXPECT_THAT(Journal(), ElementsAre("clock stopped", "~c")) << "its own clock goes with it";
+    EXPECT_THROW(a->Clock->Stop(), BindingException);
+    binder.Construct(*a);
+    EXPECT_THAT(Journal(), ElementsAre("c", "service")) << "a destroyed object may be constructed again";
 }
 
-TEST(Injection, AMediatorThatThrowsBlocksNoFurtherView) {
-    IInjectionBinder binder;
-    IMediationBinder mediation(MediationParams::None, binder);
-    mediation.Bind<View>().To<ViewMediator>();
-    EXPECT_THROW(mediation.Bind<View>(), MediationException);
-    auto view = mediation.MakeView("injection_test::View");
-    mediatorFails = true;
-    EXPECT_THROW(mediation.OnViewAdd(view), std::runtime_error);
-    mediatorFails = false;
-    EXPECT_TRUE(mediation.OnViewAdd(view));
-    EXPECT_FALSE(binder.IsBound<View>()) << "only its mediator sees a view";
+TEST_F(Injection, ABindingDestroysOnlyWhatItHasConstructed) {
+    binder.Bind<IClock, Clock>();
+    binder.Rebind<IClock, Clock>().ConstructOnStart();
+    EXPECT_THAT(Journal(), IsEmpty());
+    binder.ConstructMarked();
+    binder.RebindValue<IClock>(Make<Clock>());
+    EXPECT_THAT(Journal(), ElementsAre("c", "~c"));
+
+    binder.Get<IClock>();
+    binder.RebindValue<IClock>(Make<Clock>()).ConstructValue();
+    EXPECT_THAT(Journal(), IsEmpty());
+    binder.Get<IClock>();
+    binder.Get<IClock>();
+    binder.Unbind<IClock>();
+    EXPECT_THAT(Journal(), ElementsAre("c", "~c"));
+}
+
+TEST_F(Injection, ServicesMayBindAndUnbindWhileTheyComeAndGo) {
+    static IInjectionBinder* container;
+    struct Restless final : Object {
+        void PostConstruct() override { container->Unbind<Restless>(); }
+    };
+    struct Late final : Object {
+        void PreDestroy() override {
+            container->Get<Diary>();
+            throw std::runtime_error("late");
+        }
+    };
+    container = &binder;
+    binder.Bind<Restless>().ConstructOnStart();
+    binder.Bind<IClock, Clock>().ConstructOnStart();
+    binder.Bind<Late>().ConstructOnStart();
+    binder.Bind<Diary>();
+    binder.ConstructMarked();
+    EXPECT_EQ(errorOf([&] { binder.UnbindAll(); }), "late");
+    EXPECT_THAT(Journal(), ElementsAre("c", "d", "~d", "~c"));
+}
+
+TEST_F(Injection, AnObjectDestroyedInItsOwnCallbackKeepsItsFieldsUntilThatReturns) {
+    binder.Bind<IClock, Clock>().AsFactory();
+    auto owner = binder.Construct<WithClock>();
+    Callback<> close(owner.get(), [&] {
+        IInjectionBinder::Destroy(*owner);
+        owner->Clock->Stop();
+    });
+    close();
+    close();
+    EXPECT_THAT(Journal(), ElementsAre("c", "clock stopped", "~c"));
+}
+
+struct IFace {
+    virtual ~IFace() = default;
+};
+
+class View final : public Noted<'v'>, public IFace {};
+
+class ViewMediator final : public Noted<'m', Mediator> {
+public:
+    Inject<IFace> Face{this};
+};
+
+class FailingMediator final : public Mediator {
+    void PostConstruct() override { throw std::runtime_error("mediator"); }
+};
+
+struct Mediation : Injection {
+    IMediationBinder mediation{MediationParams::None, binder};
+};
+
+TEST_F(Mediation, AViewComesBeforeItsMediatorAndGoesAfterIt) {
+    mediation.Bind<View, IFace>().To<ViewMediator>();
+    EXPECT_EQ(errorOf([&] { mediation.Bind<View>(); }), "ViewTypeAlreadyRegistered [injection_test::View]");
+    auto view = std::static_pointer_cast<View>(mediation.MakeView("injection_test::View"));
+    auto mediator = std::static_pointer_cast<ViewMediator>(mediation.OnViewAdd(view));
+    EXPECT_EQ(&*mediator->Face, view.get());
+    EXPECT_FALSE(binder.IsBound<IFace>()) << "only its mediator sees a view";
+    EXPECT_EQ(errorOf([&] { mediation.OnViewAdd(view); }), "ViewInstanceAlreadyAdded [injection_test::View]");
+
+    mediation.UpdateViewInjections(*view);
+    mediation.Unbind<View>();
+    mediation.OnViewRemove(*view);
+    EXPECT_THAT(Journal(), ElementsAre("v", "m", "~m", "~v"));
+    EXPECT_EQ(errorOf([&] { mediation.OnViewRemove(*view); }), "ViewInstanceNotFoundForRemoval [injection_test::View]");
+}
+
+TEST_F(Mediation, AMediatorThatThrowsBlocksNoFurtherView) {
+    mediation.Bind<View, IFace>().To<FailingMediator>();
+    EXPECT_EQ(errorOf([&] { mediation.OnViewAdd(Make<View>()); }), "mediator");
+    EXPECT_THAT(Journal(), ElementsAre("v", "~v"));
+
+    mediation.Rebind<View, IFace>().To<ViewMediator>();
+    EXPECT_TRUE(mediation.OnViewAdd(Make<View>()));
+}
+
+TEST_F(Mediation, AViewWithoutABindingIsAnErrorOnlyWhenStrict) {
+    EXPECT_FALSE(mediation.OnViewAdd(Make<View>()));
+    EXPECT_THAT(Journal(), ElementsAre("v"));
+    IMediationBinder strict(MediationParams::StrictMediation, binder);
+    EXPECT_EQ(errorOf([&] { strict.OnViewAdd(Make<View>()); }), "MediationBindingNotFound [injection_test::View]");
 }
 }
