@@ -1,0 +1,108 @@
+// The rules of the house that no compiler holds, checked on every source file.
+#include <gmock/gmock.h>
+#include <QDir>
+#include <QDirIterator>
+#include <QRegularExpression>
+
+namespace {
+const QDir sources(QUORVIA_SOURCES);
+
+QString textOf(const QString& file) {
+    QFile source(sources.filePath(file));
+    EXPECT_TRUE(source.open(QFile::ReadOnly)) << file.toStdString();
+    return QString::fromUtf8(source.readAll());
+}
+
+QStringList sourceFiles() {
+    QStringList files;
+    for (auto& top : sources.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+        if (top.startsWith("build")) continue;
+        QDirIterator below(sources.filePath(top), {"*.h", "*.cpp"}, QDir::Files, QDirIterator::Subdirectories);
+        while (below.hasNext()) files << sources.relativeFilePath(below.next());
+    }
+    return files;
+}
+
+// The nearest folder above the file that CMakeLists.txt names; else its top directory.
+QString folderOf(const QString& file) {
+    static const QString build = textOf("CMakeLists.txt");
+    auto folder = file;
+    while (folder.contains('/')) {
+        folder.truncate(folder.lastIndexOf('/'));
+        if (build.contains("folder(" + folder + " ") || build.contains("folder(" + folder + ")")) break;
+    }
+    return folder;
+}
+
+bool isTest(const QString& file) { return file.startsWith("tests/") || file.endsWith("_test.cpp"); }
+
+bool isPrivateToAnother(const QString& header, const QString& includer) {
+    static const QRegularExpression room("(^|/)(internal|view)/");
+    if (!header.contains(room)) return false;
+    auto beside = QDir::cleanPath(includer + "/../" + header);
+    auto path = header.startsWith('.') || sources.exists(beside) ? beside : QDir::cleanPath(header);
+    return folderOf(path) != folderOf(includer);
+}
+
+bool isQtBeyondCore(const QString& header) {
+    static const QRegularExpression ofQt(R"(^(Q\w+(/.*)?|(private/|qpa/)?q\w+\.h)$)");
+    static const QDir core(QT_CORE_HEADERS);
+    return header.contains(ofQt) && !header.startsWith("QtCore/") && !core.exists(header);
+}
+
+// The rule that a line of a file breaks, if any.
+std::string ruleBrokenBy(const QString& file, const QString& line) {
+    static const QRegularExpression include(R"(^\s*#\s*include\s*[<"]([^>"]+))");
+    // Namespaces are not indented, so this is every one outside a function. In a unity build it reaches the files that follow.
+    if (line.startsWith("using namespace") && !isTest(file)) return "no `using namespace` at file level";
+
+    auto header = include.match(line).captured(1);
+    if (isPrivateToAnother(header, file)) return "nobody includes another folder's internal/ or view/";
+    bool mayUseAllOfQt = file.startsWith("engine/") || isTest(file) || file.endsWith("_bench.cpp");
+    if (isQtBeyondCore(header) && !mayUseAllOfQt) return "Qt beyond Core belongs in engine/";
+    return {};
+}
+
+TEST(HouseRules, HoldInEveryFile) {
+    auto files = sourceFiles();
+    ASSERT_TRUE(files.contains("framework/module.h"));
+    for (auto& file : files) {
+        int number = 0;
+        for (auto& line : textOf(file).split('\n')) {
+            ++number;
+            auto rule = ruleBrokenBy(file, line);
+            if (!rule.empty()) ADD_FAILURE_AT(qPrintable(file), number) << rule << ": " << line.toStdString();
+        }
+    }
+}
+
+TEST(HouseRules, TellRightFromWrong) {
+    struct Case {
+        const char* file;
+        const char* line;
+        bool isWrong;
+    };
+    const Case cases[] = {
+        {"ui/popups/a.cpp", R"(#include "ui/screens/internal/b.h")", false},
+        {"accounts/a.cpp", R"(#include "ui/screens/b.h")", false},
+        {"accounts/a.cpp", R"(#include "framework/engine_layer/view.h")", false},
+        {"accounts/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
+        {"accounts/a.cpp", R"(#include "../ui/view/b.h")", true},
+        {"accounts/a_test.cpp", R"(#include "ui/view/b.h")", true},
+        {"framework/engine_layer/a.cpp", R"(#include "framework/core/internal/errors.h")", true},
+        {"ui/a.h", "#include <QString>", false},
+        {"ui/a.h", "#include <QtCore/qmath.h>", false},
+        {"ui/a.h", "#include <queue>", false},
+        {"ui/a.h", "#include <QColor>", true},
+        {"ui/a.h", "#include <qcolor.h>", true},
+        {"ui/a.h", "#include <QtNetwork/QNetworkReply>", true},
+        {"engine/a.cpp", "#include <QQuickItem>", false},
+        {"ui/a_test.cpp", "#include <QQuickItem>", false},
+        {"ui/a_bench.cpp", "#include <QQuickItem>", false},
+        {"ui/a.cpp", "using namespace std::literals;", true},
+        {"ui/a.cpp", "    using namespace std::literals;", false},
+        {"ui/a_test.cpp", "using namespace ui;", false},
+    };
+    for (auto& [file, line, isWrong] : cases) EXPECT_EQ(!ruleBrokenBy(file, line).empty(), isWrong) << file << ": " << line;
+}
+}
