@@ -89,6 +89,7 @@ private:
         configuration = ReadStrictly<records::Config>(content.configuration);
         Demand(configuration.Features.VimeoAccessToken.isEmpty(), "f.v", "is a secret, and this file ships with the app");
         Demand(configuration.Resources.HeartsMax > 0, "q.m", "without hearts no lesson starts");
+        for (const records::QuizStepData& step : configuration.Quiz.Steps) CheckVideo(step.VideoUrl, "b.s");
     }
 
     void ReadModule(const QString& file) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "backend/internal/test_content.h"
+#include "backend/internal/test_load.h"
 
 namespace backend::test {
 namespace {
@@ -9,6 +10,15 @@ std::string FaultsOf(const ServerOptions& options) {
         const LocalServer server(options);
         return {};
     } catch (const StartException& failure) { return failure.what(); }
+}
+
+TEST(ContentCheck, TheProjectsOwnPassesAndCanBePlayedToItsEnd) {
+    const QTemporaryDir data;
+    const LocalServer server({.dataFolder = data.path()});
+    EXPECT_EQ(Learn(server, std::numeric_limits<int>::max()).errors, 0);
+    const QMap<int, StoredAttempt> attempts = server.Accounts().at(0).attempts;
+    EXPECT_FALSE(attempts.isEmpty());
+    for (const StoredAttempt& attempt : attempts) EXPECT_EQ(attempt.completedTimes, 1);
 }
 
 TEST(ContentCheck, NamesFilePlaceAndFault) {
