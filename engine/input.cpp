@@ -21,6 +21,16 @@ struct InputBlocker final : QObject {
     }
 };
 InputBlocker* inputBlocker = nullptr;
+bool inputBlockWanted = false, systemDialogOpen = false;
+
+void updateInputBlocker() {
+    bool blocked = inputBlockWanted && !systemDialogOpen;
+    if (blocked == Input::IsBlocked()) return;
+    if (blocked)
+        qApp->installEventFilter(inputBlocker = new InputBlocker);
+    else
+        delete std::exchange(inputBlocker, nullptr);
+}
 
 struct SecondFingerBlocker final : QObject {
     using QObject::QObject;
@@ -36,11 +46,13 @@ QPointer<SecondFingerBlocker> secondFingerBlocker;
 bool Input::IsBlocked() { return inputBlocker; }
 
 void Input::SetBlocked(bool blocked) {
-    if (blocked == IsBlocked()) return;
-    if (blocked)
-        qApp->installEventFilter(inputBlocker = new InputBlocker);
-    else
-        delete std::exchange(inputBlocker, nullptr);
+    inputBlockWanted = blocked;
+    updateInputBlocker();
+}
+
+void Input::SetSystemDialogOpen(bool open) {
+    systemDialogOpen = open;
+    updateInputBlocker();
 }
 
 bool Input::IsMultiTouchEnabled() { return !secondFingerBlocker; }

@@ -5,6 +5,8 @@
 struct Input {
     static void SetBlocked(bool blocked);
     static bool IsBlocked();
+    // A dialogue that stands for one of the system's covers the app: no block holds while it is open.
+    static void SetSystemDialogOpen(bool open);
     // While off, a finger that joins another is ignored. At first it is on.
     static void SetMultiTouchEnabled(bool enabled);
     static bool IsMultiTouchEnabled();

@@ -11,10 +11,10 @@ struct Credential {
     static Credential OfEmail(const QString& email, const QString& password) {
         return {.providerId = ProviderId::Password, .email = email, .password = password};
     }
-    static Credential OfGoogle(const QString& idToken, const QString& accessToken) {
-        return {.providerId = ProviderId::Google, .idToken = idToken, .accessToken = accessToken};
-    }
+    static Credential OfGoogle(const QString& idToken) { return {.providerId = ProviderId::Google, .idToken = idToken}; }
     static Credential OfFacebook(const QString& accessToken) { return {.providerId = ProviderId::Facebook, .accessToken = accessToken}; }
+
+    bool IsPassword() const { return providerId == ProviderId::Password; }
 
     QString providerId;
     QString email, password;
