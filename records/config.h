@@ -1,6 +1,7 @@
 #pragma once
 #include <QDateTime>
 #include <QStringList>
+#include "records/auth_method_type.h"
 #include "records/config_app_onboarding.h"
 #include "records/config_guided_tour.h"
 #include "records/config_memory_palaces.h"
@@ -13,7 +14,6 @@ namespace records {
 enum class ATTAuthorizationRequestMode { Native, Custom }; // the system's prompt at once, or the app's own screen first
 enum class NotificationsAuthorizationRequestMode { Native, Custom };
 enum class SignInScreenMessageMode { ShowEveryTime, ShowIfAppOnboardingWasSkippedInThisSession };
-enum class AuthMethodType { AppleId = 1, GoogleSignIn = 2, EmailPassword = 4, Guest = 8, Facebook = 16 }; // flags
 enum class VideoQualityStrategy { RamDependent, Auto, X720, X1080 };
 
 struct ConfigEnvironment final : ConfigNode {

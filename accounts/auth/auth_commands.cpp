@@ -1,6 +1,21 @@
 #include "accounts/auth/auth_commands.h"
+#include "app/validation/validation_controller.h"
 
 namespace accounts {
+
+void SetUserNameIfEmpty::Execute() {
+    const QString guestName = "Guest";
+    const AuthUser& user = *AuthController->User();
+    const bool isGuest = AuthController->Method() == &AuthMethod::Guest;
+    const bool hasOwnName = !user.DisplayName.trimmed().isEmpty() && user.DisplayName != guestName;
+    if (isGuest ? user.DisplayName == guestName : hasOwnName) return;
+
+    const bool hasEmail = !user.Email.trimmed().isEmpty();
+    if (!hasEmail && !isGuest) return;
+    const QString name = hasEmail ? user.Email.section('@', 0, -2) : guestName;
+    if (app::ValidationFailReason reason{}; !AuthController->TryChangeProfileName(name, true, reason))
+        Log.Warn("Failed to set email as name. Reason : {0}", reason);
+}
 
 void LogOutCommand::Execute() {
     if (!AuthController->IsAuthenticated()) return;

@@ -2,6 +2,7 @@
 #include "accounts/auth/auth_controller.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
+#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 
@@ -9,6 +10,13 @@ namespace accounts {
 class TryAuthenticateSilentlyCommand final : public Command<> {
     Inject<IAuthController> AuthController{this};
     void Execute() override { AuthController->LogInSilently(); }
+};
+
+// Names a guest "Guest", and a user without a name of their own after their address.
+class SetUserNameIfEmpty final : public Command<> {
+    Logger Log{this, LogLevel::Debug};
+    Inject<IAuthController> AuthController{this};
+    void Execute() override;
 };
 
 // Goes on when the log-out is over, however it went.

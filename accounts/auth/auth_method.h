@@ -1,10 +1,10 @@
 #pragma once
 #include <QString>
 #include <array>
+#include "records/auth_method_type.h"
 
 namespace accounts {
-
-enum class AuthMethodType { AppleId = 1, GoogleSignIn = 2, EmailPassword = 4, Guest = 8, Facebook = 16 }; // flags
+using records::AuthMethodType;
 
 // A way to sign in. There is one object for each, so methods are compared by address.
 class AuthMethodBase {

@@ -1,0 +1,60 @@
+#include "accounts/auth/internal/access_tokens.h"
+#include "engine/clock.h"
+#include "engine/stage.h"
+
+namespace accounts {
+
+void AccessTokens::GetAccessToken(const Callback<QString>& onComplete) {
+    const AuthUser* user = Session->User();
+    if (!user) {
+        Log.Debug("Not authenticated");
+        return onComplete(QString());
+    }
+    if (!CheckAccessTokenRefreshNeeded()) {
+        Log.Debug("Access token refresh is not needed. Returning the current token...");
+        return onComplete(QString(user->AccessToken)); // a copy, since the callback may end the session
+    }
+    Log.Debug("Access token refresh required");
+    waiting.push_back({user->UserId, onComplete});
+    RefreshAccessToken(true);
+}
+
+void AccessTokens::RefreshAccessToken(bool forceRefresh) {
+    if (!Session->User()) return Log.Debug("Not authenticated");
+    if (tokenIsRefreshing) return Log.Debug("Token is refreshing. New request prevented.");
+    if (!forceRefresh && !CheckAccessTokenRefreshNeeded()) return;
+    Log.Debug("Refreshing access token... {0}", Session->Method());
+    tokenIsRefreshing = true;
+    EventMap->Dispatch(AuthEvent::RefreshAccessTokenStart);
+    SessionProcessor().RefreshAccessToken({this, &AccessTokens::OnRefreshed}, {this, &AccessTokens::OnRefreshFail});
+}
+
+bool AccessTokens::CheckAccessTokenRefreshNeeded() {
+    qint64 age = Clock::Now().toSecsSinceEpoch() - Session->User()->AccessTokenUpdatedTimestamp;
+    Log.Debug("Time since last token refresh: {0} s", age);
+    return age > RefreshAccessTokenTimeout;
+}
+
+void AccessTokens::OnRefreshed(const AuthUser& user) {
+    if (!Session->IsOf(user.UserId)) return OnRefreshFail(AuthError::UserMismatch, nullptr);
+    Session->User()->UpdateAccessToken(user.AccessToken);
+    Log.Debug("Access Token refreshed");
+    OnTokenRefreshComplete([this] { EventMap->Dispatch(AuthEvent::RefreshAccessTokenSuccess); });
+}
+
+void AccessTokens::OnRefreshFail(AuthError reason, const std::exception_ptr& error) {
+    Log.Warn("OnRefreshAccessTokenFail: {0}", reason);
+    OnTokenRefreshComplete([&] { EventMap->Dispatch(AuthEvent::RefreshAccessTokenFail, reason, error); });
+}
+
+// Who asks from here on waits for the next refresh. Nobody gets the token of another user than the one asked for.
+void AccessTokens::OnTokenRefreshComplete(const std::function<void()>& tellOutcome) {
+    tokenIsRefreshing = false;
+    const std::vector<Request> requests = std::exchange(waiting, {});
+    const AuthUser user = Session->User() ? *Session->User() : AuthUser();
+    tellOutcome();
+    EventMap->Dispatch(AuthEvent::RefreshAccessTokenComplete);
+    for (const Request& request : requests)
+        Stage::Guard("token request", [&] { request.onComplete(request.userId == user.UserId ? user.AccessToken : QString()); });
+}
+}

@@ -1,0 +1,70 @@
+#include "accounts/auth/internal/account_changes.h"
+
+namespace accounts {
+
+void AccountChanges::ReAuthenticate(const AuthMethodBase& method, const Credential& typed) {
+    if (!Session->User()) return Log.Debug("Not authenticated");
+    auto [onDone, onFail] = Begin("ReAuthenticate", AuthEvent::ReAuthenticateStart, AuthEvent::ReAuthenticateSuccess,
+                                  AuthEvent::ReAuthenticateFail, AuthEvent::ReAuthenticateComplete);
+    Processors->Of(&method).ReAuthenticate(typed, onDone, onFail);
+}
+
+void AccountChanges::ResetCredentials(const AuthMethodBase& method, const QString& email) {
+    auto [onDone, onFail] = Begin("Reset", AuthEvent::ResetCredentialsStart, AuthEvent::ResetCredentialsSuccess,
+                                  AuthEvent::ResetCredentialsFail, AuthEvent::ResetCredentialsComplete);
+    Processors->Of(&method).ResetCredentials(email, onDone, onFail);
+}
+
+void AccountChanges::UpdateEmail(const AuthMethodBase& method, const QString& newEmail) {
+    auto [onDone, onFail] = Begin("UpdateEmail", AuthEvent::UpdateEmailStart, AuthEvent::UpdateEmailSuccess, AuthEvent::UpdateEmailFail,
+                                  AuthEvent::UpdateEmailComplete);
+    Processors->Of(&method).UpdateEmail(newEmail, onDone, onFail);
+}
+
+void AccountChanges::UpdateProfile() {
+    auto [onDone, onFail] = Begin("UpdateProfile", AuthEvent::UpdateProfileStart, AuthEvent::UpdateProfileSuccess,
+                                  AuthEvent::UpdateProfileFail, AuthEvent::UpdateProfileComplete);
+    if (!Session->User()) return onFail(AuthError::OperationNotAllowed, nullptr);
+    SessionProcessor().UpdateUserProfile(*Session->User(), onDone, onFail);
+}
+
+bool AccountChanges::TryChangeProfileName(const QString& name, bool save, app::ValidationFailReason& failReason) {
+    AuthUser& user = SignedInUser();
+    failReason = ValidationController->ValidateName(user.DisplayName, name).reason;
+    if (failReason != app::ValidationFailReason::None) return false;
+    user.UpdateDisplayName(name);
+    if (save) UpdateProfile();
+    return true;
+}
+
+bool AccountChanges::TryChangeProfileAvatarUrl(const QString& uri, bool save, app::ValidationFailReason& failReason) {
+    AuthUser& user = SignedInUser();
+    failReason = ValidationController->ValidateUri(user.PhotoUrl, uri).reason;
+    if (failReason != app::ValidationFailReason::None) return false;
+    user.UpdatePhotoUrl(uri);
+    if (save) UpdateProfile();
+    return true;
+}
+
+AccountChanges::Answers AccountChanges::Begin(const char* name, Event<> start, Event<> success, Event<AuthError, std::exception_ptr> fail,
+                                              Event<> complete) {
+    Log.Debug("{0}", name);
+    EventMap->Dispatch(start);
+    auto done = [=, this] {
+        Log.Debug("On{0}Success", name);
+        EventMap->Dispatch(success);
+        EventMap->Dispatch(complete);
+    };
+    auto failed = [=, this](AuthError reason, const std::exception_ptr& error) {
+        Log.Warn("On{0}Fail: {1}", name, reason);
+        EventMap->Dispatch(fail, reason, error);
+        EventMap->Dispatch(complete);
+    };
+    return {{this, done}, {this, failed}};
+}
+
+AuthUser& AccountChanges::SignedInUser() {
+    if (!Session->User()) throw std::logic_error("Not authenticated");
+    return *Session->User();
+}
+}

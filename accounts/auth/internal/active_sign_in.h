@@ -1,0 +1,19 @@
+#pragma once
+#include "accounts/auth/internal/auth_flow.h"
+
+namespace accounts {
+
+// What the user does to begin a session, to add a method to it, and to end it.
+class ActiveSignIn final : public AuthFlow {
+public:
+    void LogIn(const AuthMethodBase& method, const Credential& typed);
+    void SignUp(const AuthMethodBase& method, const Credential& typed);
+    void LogInAndLink(const AuthMethodBase& method, const Credential& typed);
+    void ResetLinkingCredentials();
+    void LogOut();
+
+private:
+    void Link(const AuthMethodBase& method, const Credential& credential);
+    OnFail FailLinking(const char* step, const AuthMethodBase& method);
+};
+}

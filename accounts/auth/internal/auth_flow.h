@@ -1,0 +1,27 @@
+#pragma once
+#include "accounts/auth/internal/auth_processors.h"
+#include "accounts/auth/internal/auth_session.h"
+#include "framework/core/event_map.h"
+
+namespace accounts {
+
+// One side of the session controller: it asks processors, changes the session and tells of both.
+class AuthFlow : public Object {
+protected:
+    using OnDone = AuthProcessorBase::OnDone;
+    using OnFail = AuthProcessorBase::OnFail;
+
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventMap> EventMap{this};
+    Inject<AuthSession> Session{this};
+    Inject<AuthProcessors> Processors{this};
+
+    AuthProcessorBase& SessionProcessor() { return Processors->Of(Session->Method()); }
+
+    // False for what a user brings about in the ordinary way.
+    static bool IsError(AuthError reason) {
+        return reason != AuthError::WrongPassword && reason != AuthError::UserNotFound && reason != AuthError::MissingEmail &&
+               reason != AuthError::Cancelled;
+    }
+};
+}

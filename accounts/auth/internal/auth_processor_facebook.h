@@ -1,0 +1,14 @@
+#pragma once
+#include "accounts/auth/internal/auth_processor_base.h"
+#include "engine/identity/sign_in_providers.h"
+
+namespace accounts {
+
+class AuthProcessorFacebook final : public AuthProcessorBase {
+    Inject<ISignInProviders> Providers{this};
+
+    void LogInSilently(const OnUser& onUser, const OnFail& onFail) override;
+    void RetrieveCredential(const Credential& typed, const Callback<Credential>& onCredential, const OnFail& onFail) override;
+    void LogOut() override;
+};
+}

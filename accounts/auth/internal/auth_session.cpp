@@ -1,0 +1,45 @@
+#include "accounts/auth/internal/auth_session.h"
+#include <algorithm>
+#include "engine/preferences.h"
+
+namespace accounts {
+
+constexpr char lastAuthMethodKey[] = "lastAuthMethod", guestModeUsedKey[] = "GuestModeUsed";
+
+void AuthSession::Begin(const AuthUser& signedIn, const AuthMethodBase& with, AuthType how) {
+    user = signedIn;
+    type = how;
+    SetLoginMethod(with);
+    Log.Debug("User authenticated: {0}", signedIn);
+}
+
+void AuthSession::SetLoginMethod(const AuthMethodBase& to) {
+    if (method == &to) return;
+    method = &to;
+    if (method == &AuthMethod::Guest) MarkGustModeWasUsedOnThisDevice();
+    Log.Debug("Saving last auth method. Id: {0}, Method: {1}", to.id, to);
+    Preferences::SetInt(lastAuthMethodKey, to.id);
+    Dispatcher->Dispatch(AuthEvent::LoginMethodChanged, method);
+}
+
+void AuthSession::End() {
+    Log.Debug("Cleaning last auth method");
+    Preferences::DeleteKey(lastAuthMethodKey);
+    user.reset();
+    type = AuthType::Unknown;
+    method = nullptr;
+    Dispatcher->Dispatch(AuthEvent::LoginMethodChanged, nullptr);
+}
+
+const AuthMethodBase* AuthSession::GetLastAuthMethod() {
+    int id = Preferences::GetInt(lastAuthMethodKey);
+    auto last = std::ranges::find(AuthMethod::All, id, &AuthMethodBase::id);
+    if (last == AuthMethod::All.end()) return nullptr;
+    Log.Debug("Getting last auth method. Id: {0}, Method: {1}", id, *last);
+    return *last;
+}
+
+bool AuthSession::CheckGuestModeWasUsedOnThisDevice() { return Preferences::HasKey(guestModeUsedKey); }
+
+void AuthSession::MarkGustModeWasUsedOnThisDevice() { Preferences::SetInt(guestModeUsedKey, 1); }
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <optional>
+#include "accounts/auth/auth_controller.h"
+#include "framework/core/event_dispatcher.h"
+#include "framework/engine_layer/logger.h"
+
+namespace accounts {
+
+// Who is signed in and how, and what the device remembers of that.
+class AuthSession final : public Object {
+public:
+    AuthUser* User() { return user ? &*user : nullptr; }
+    bool IsOf(const QString& userId) const { return user && user->UserId == userId; }
+    const AuthMethodBase* Method() const { return method; }
+    AuthType Type() const { return type; }
+
+    void Begin(const AuthUser& signedIn, const AuthMethodBase& with, AuthType how);
+    void SetLoginMethod(const AuthMethodBase& to);
+    void End();
+
+    const AuthMethodBase* GetLastAuthMethod();
+    static bool CheckGuestModeWasUsedOnThisDevice();
+
+private:
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventDispatcher> Dispatcher{this};
+
+    static void MarkGustModeWasUsedOnThisDevice();
+
+    std::optional<AuthUser> user;
+    const AuthMethodBase* method = nullptr;
+    AuthType type = AuthType::Unknown;
+};
+}
