@@ -4,6 +4,7 @@ import QtQuick
 Item {
     property alias title: title.text
     property alias icon: back.icon
+    property alias color: back.color
 
     y: Device.safeTop
     width: Math.min(parent.width, Look.column)

@@ -6,6 +6,7 @@ Pressable {
     property alias size: shown.size
     property alias align: shown.horizontalAlignment
     property color color: Look.actText
+    property bool loading: false
 
     implicitWidth: shown.implicitWidth
     implicitHeight: Look.touch
@@ -20,5 +21,11 @@ Pressable {
         weight: 800
         color: link.interactable ? link.color : Look.quiet
         opacity: link.down ? 0.6 : 1
+        visible: !link.loading
+    }
+    Loader {
+        anchors.centerIn: parent
+        active: link.loading
+        sourceComponent: Spinner { color: link.color }
     }
 }

@@ -1,0 +1,9 @@
+import QtQuick
+import Kit
+
+InputFieldWithError {
+    name: "inputEmail"
+    title: "E-mail"
+    placeholder: "you@example.org"
+    inputMethodHints: Qt.ImhEmailCharactersOnly | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
+}

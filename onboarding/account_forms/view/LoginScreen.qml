@@ -1,0 +1,74 @@
+import QtQuick
+import Kit
+
+Page {
+    id: page
+    view: "onboarding::LoginScreenView"
+
+    // The palace under its arches takes whatever room the choices leave.
+    Rectangle {
+        width: parent.width
+        height: sheet.y + sheet.radius
+        gradient: Gradient {
+            GradientStop { position: 0; color: Look.night }
+            GradientStop { position: 1; color: Look.violet }
+        }
+        Item {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: sheet.radius }
+            width: Look.column
+            height: 1090
+            scale: Math.min(1.2, sheet.y / height)
+            transformOrigin: Item.Bottom
+
+            Repeater {
+                model: 5
+                Rectangle {
+                    required property int index
+                    readonly property real share: 1 - index * 0.17
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 1180 - 1090 * share
+                    width: 930 * share; height: 1900; radius: width / 2
+                    color: Look.lamp
+                    opacity: 0.05 + index * 0.035
+                }
+            }
+            Art { art: "palace"; size: 430; y: 600; anchors.horizontalCenter: parent.horizontalCenter }
+            Art { art: "key"; size: 150; x: 170; y: 480; rotation: -18 }
+            Art { art: "brain"; size: 170; x: 800; y: 430; rotation: 12 }
+            Art { art: "fox"; size: 150; x: 860; y: 800; rotation: 8 }
+            Art { art: "trumpet"; size: 150; x: 110; y: 800; rotation: -10 }
+        }
+    }
+    Rectangle {
+        id: sheet
+        y: Math.max(Device.safeTop + Look.touch, page.height - choices.height - scroll.before - scroll.after)
+        width: parent.width
+        height: page.height + radius - y
+        radius: 90
+        color: Look.ground
+    }
+    ScrollView {
+        id: scroll
+        anchors { left: parent.left; right: parent.right; top: sheet.top; bottom: parent.bottom }
+        margin: Look.formMargin
+        before: 78
+        after: Device.safeBottom
+
+        Stack {
+            id: choices
+            spacing: 36
+
+            Label { name: "textHeader"; width: parent.width; size: 90; weight: 900; text: "Sign in to your\nQuorvia account" }
+            ProviderButtons {}
+            Button { name: "buttonSignIn"; icon: "envelope-simple"; text: "Sign in with e-mail" }
+            Column {
+                width: parent.width
+                Link { name: "buttonSignInGuest"; view: "ui::ButtonWithLoadingState"; width: parent.width; size: 51; text: "Play as a guest" }
+                FormPrompt { name: "buttonSignUp"; question: "New here?"; text: "Create an account" }
+                TermsLink {}
+            }
+        }
+    }
+    Header { color: Look.snow }
+    TouchArea { name: "overlay"; active: false; anchors.fill: parent }
+}

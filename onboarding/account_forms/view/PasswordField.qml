@@ -1,0 +1,11 @@
+import QtQuick
+import Kit
+
+InputFieldWithError {
+    id: password
+    name: "inputPassword"
+    title: "Password"
+    inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
+
+    PasswordToggleComponent { field: password }
+}

@@ -1,0 +1,122 @@
+#pragma once
+#include "accounts/auth/auth_controller.h"
+#include "accounts/auth/auth_messages.h"
+#include "app/config/config_controller.h"
+#include "app/validation/validation_controller.h"
+#include "engine/device.h"
+#include "onboarding/account_forms/view/account_form_view.h"
+#include "onboarding/quiz/quiz_controller.h"
+#include "ui/screens/screen_mediator.h"
+
+namespace onboarding {
+
+// The mediator of the account form V. It never hears of a success: the form stays loading until it is replaced.
+template <class V> class AccountFormMediator : public ui::ScreenMediator<V> {
+protected:
+    using AuthMethod = accounts::AuthMethod;
+    Inject<accounts::IAuthController> AuthController{this};
+    Inject<app::IConfigController> ConfigController{this};
+
+    // A subclass maps its own events, then calls this.
+    void OnViewEnable() override {
+        this->EventMap->Map(accounts::AuthEvent::LogInFail, this, &AccountFormMediator::OnLogInFail);
+        this->EventMap->Map(accounts::AuthEvent::LogInError, this, &AccountFormMediator::OnLogInError);
+        MapMethod(AccountFormView::OnSignInApple, AuthMethod::AppleId);
+        MapMethod(AccountFormView::OnSignInGoogle, AuthMethod::GoogleSignIn);
+        MapMethod(AccountFormView::OnSignInFacebook, AuthMethod::Facebook);
+        this->EventMap->Map(*this->View, AccountFormView::OnTerms, this, &AccountFormMediator::OpenTerms);
+        this->View->SetSignInWithAppleAvailable(AuthController->CheckMethodAvailable(AuthMethod::AppleId));
+        this->View->SetSignInWithFacebookAvailable(AuthController->CheckMethodAvailable(AuthMethod::Facebook));
+    }
+
+    virtual void GoBack() = 0;
+    virtual void Request(const AuthMethod& method) { AuthController->LogIn(method); }
+    // An expected failure other than a cancel.
+    virtual void ShowRefusal(AuthError, const accounts::AuthMethodBase&) { ShowFailure(); }
+    virtual QString RequestName() const { return "Sign in"; }
+    void ShowFailure() { this->PopupController->Open(ui::Popups::Generic, accounts::accountFailureMessage(RequestName())); }
+
+    void MapMethod(const Event<>& event, const AuthMethod& method) {
+        this->EventMap->Map(*this->View, event, this, [this, &method] {
+            this->View->SetLoadingState(method.type);
+            Request(method);
+        });
+    }
+
+    void MapLink(const Event<>& event, const ui::Screen<>& to, ui::Transition transition) {
+        this->EventMap->Map(*this->View, event, this, [this, &to, transition] { this->ScreensController->Show(to, transition); });
+    }
+
+    void ReturnTo(const ui::Screen<>& screen) {
+        this->ScreensController->ClearHistory();
+        this->ScreensController->Show(screen, ui::Transition::LeftToRight);
+    }
+
+private:
+    // The back key gets past the overlay, and a request must not lose its form.
+    void OnBack() final {
+        if (!this->View->IsLoading()) GoBack();
+    }
+
+    void OnLogInFail(AuthError reason, const accounts::AuthMethodBase* method) {
+        if (EndLoading() && reason != AuthError::Cancelled) ShowRefusal(reason, *method);
+    }
+
+    void OnLogInError(const std::exception_ptr&, const accounts::AuthMethodBase*) {
+        if (EndLoading()) ShowFailure();
+    }
+
+    // False when the request was not this form's.
+    bool EndLoading() {
+        bool wasLoading = this->View->IsLoading();
+        this->View->SetNormalState();
+        return wasLoading;
+    }
+
+    void OpenTerms() { Device::Now().OpenUrl(ConfigController->Config().AppInfo.TermsOfUseLink); }
+};
+
+// The same with the checks of the fields, and the address that the quiz was told.
+template <class V> class EmailFormMediator : public AccountFormMediator<V> {
+protected:
+    void OnViewEnable() override {
+        if (auto email = QuizController->TryGetEmail()) this->View->SetEmail(*email);
+        AccountFormMediator<V>::OnViewEnable();
+    }
+
+    bool ValidateEmail() {
+        app::Validation check = ValidationController->ValidateEmail(this->View->GetEmail());
+        if (check)
+            this->View->HideEmailError();
+        else
+            this->View->ShowEmailError(check.reason == app::ValidationFailReason::EmptyValue ? "Email can't be empty" : "Invalid email");
+        return bool(check);
+    }
+
+    // Both fields, whatever the first one holds. What a password that breaks the rule is told is the form's matter.
+    bool ValidateEmailAndPassword(const std::function<void()>& showInvalidPassword) {
+        bool emailIsValid = ValidateEmail();
+        app::Validation check = ValidationController->ValidatePassword(this->View->Password());
+        if (check)
+            this->View->HidePasswordError();
+        else if (check.reason == app::ValidationFailReason::EmptyValue)
+            this->View->ShowPasswordError("Password can't be empty");
+        else
+            showInvalidPassword();
+        return emailIsValid && check;
+    }
+
+    void ShowCredentialsRefusal(AuthError reason) {
+        if (reason == AuthError::EmailAlreadyInUse)
+            this->View->ShowEmailError("An account with this email already exists");
+        else
+            ShowInvalidCredentials();
+    }
+
+    void ShowInvalidCredentials() { this->View->ShowError("Invalid email or password"); }
+
+private:
+    Inject<app::IValidationController> ValidationController{this};
+    Inject<IQuizController> QuizController{this};
+};
+}

@@ -1,0 +1,34 @@
+#include "onboarding/account_forms/view/login_screen.h"
+#include "app/app_event.h"
+
+namespace onboarding {
+
+void LoginScreenView::Configure(bool guestAvailable, bool backAvailable) {
+    buttonSignInGuest->SetActive(guestAvailable);
+    buttonBack->SetActive(backAvailable);
+}
+
+void LoginScreenView::OnViewEnable() {
+    BindRequestButton(records::AuthMethodType::Guest, *buttonSignInGuest, OnSignInGuest);
+    BindTorvikEvent(buttonSignIn->OnClick, OnSignIn);
+    BindTorvikEvent(buttonSignUp->OnClick, OnSignUp);
+    AccountFormView::OnViewEnable();
+}
+
+void LoginScreenMediator::OnViewEnable() {
+    MapMethod(LoginScreenView::OnSignInGuest, AuthMethod::Guest);
+    MapLink(LoginScreenView::OnSignIn, ui::Screens::SignIn, ui::Transition::RightToLeft);
+    MapLink(LoginScreenView::OnSignUp, ui::Screens::SignUp, ui::Transition::RightToLeft);
+    backAvailable = ScreensController->CheckHasPreviousScreen() || OnboardingWasSkipped();
+    View->Configure(AuthController->CheckMethodAvailable(AuthMethod::Guest), backAvailable);
+    AccountFormMediator::OnViewEnable();
+}
+
+void LoginScreenMediator::GoBack() {
+    if (!backAvailable) return;
+    if (OnboardingWasSkipped())
+        EventMap->Dispatch(app::AppEvent::OnboardingStart, AppOnboardingScreenMode::DefaultReturn);
+    else
+        ScreensController->ShowPrevious();
+}
+}

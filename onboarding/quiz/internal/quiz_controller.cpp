@@ -1,0 +1,83 @@
+#include "onboarding/quiz/internal/quiz_controller.h"
+#include "engine/preferences.h"
+
+namespace onboarding {
+
+constexpr char QuizWasCompletedPrefsKey[] = "Quiz_Completed";
+
+bool QuizController::Available(records::QuizAppearanceMoment moment) const {
+    Log.Debug("Available: {0}, (in config: {1})", moment, ConfigController->Config().Quiz.AppearanceMoment);
+    const QString reason = WhyUnavailable(moment);
+    if (!reason.isEmpty()) Log.Debug(reason);
+    return reason.isEmpty();
+}
+
+QString QuizController::WhyUnavailable(records::QuizAppearanceMoment moment) const {
+    using enum records::QuizAppearanceMoment;
+    const records::Config& config = ConfigController->Config();
+    if (moment == None || moment != config.Quiz.AppearanceMoment) return Format("Quiz is unavailable for moment: {0}", moment);
+    if (Steps().empty()) return "Quiz doesn't have steps configured";
+    if (WasEverCompleted()) return "Quiz already complete";
+    if (moment != AfterIntroLesson) return {};
+    if (!lastCompleteLessonModuleId) return "There was no complete lesson to show quiz after intro lesson";
+    const auto& intro = config.MemoryPalaces.LessonIntro;
+    if (!intro.Enabled || intro.ModuleId != lastCompleteLessonModuleId) return "Last lesson was not the Intro one";
+    return {};
+}
+
+bool QuizController::WasEverCompleted() const {
+    const int stored = Preferences::GetInt(QuizWasCompletedPrefsKey);
+    Log.Debug("WasEverCompleted: {0}", stored);
+    return stored == 1;
+}
+
+void QuizController::Start(ui::ScreenBehavior screenBehavior) {
+    if (IsRunning()) return Log.Error("Start: quiz is ongoing. Cannot start!");
+    if (Steps().empty()) return Log.Error("Start: no quiz steps provided in the config!");
+    Log.Debug("Start");
+    if (!answers) answers.emplace();
+    ScreensController->Show(ui::Screens::QuizScreen, ui::Transition::RightToLeft, screenBehavior);
+    EventMap->Dispatch(QuizEvent::Started);
+}
+
+void QuizController::Finish() {
+    if (!IsRunning()) return Log.Error("Finish: not in quiz!");
+    Log.Debug("Finish");
+    Preferences::SetInt(QuizWasCompletedPrefsKey, 1);
+    EventMap->Dispatch(QuizEvent::Finished);
+}
+
+void QuizController::Cancel(QuizCancelReason reason) {
+    if (!IsRunning()) return Log.Error("Cancel: not in quiz!");
+    Log.Debug("Cancel");
+    lastCancelReason = reason;
+    if (answers) answers->Clear();
+    EventMap->Dispatch(QuizEvent::Cancelled, reason);
+}
+
+void QuizController::Reset() {
+    Log.Debug("Reset");
+    Preferences::DeleteKey(QuizWasCompletedPrefsKey);
+}
+
+void QuizController::RequestNextStep() {
+    Log.Debug("RequestNextStep");
+    EventMap->Dispatch(QuizEvent::NextStepRequested);
+}
+
+void QuizController::SetCurrentStep(int index, const records::QuizStepData& data) {
+    Log.Debug("SetCurrentStep: {0}, {1}", index, data.StepType);
+    const records::QuizStepData* former = std::exchange(currentStep, &data);
+    EventMap->Dispatch(QuizEvent::StepSet, index, &data, former);
+}
+
+std::optional<QString> QuizController::TryGetInput(records::QuizStepInputType inputType) const {
+    auto step = std::ranges::find_if(Steps(), [&](const records::QuizStepData& candidate) {
+        return candidate.StepType == records::QuizStepType::InputStep && candidate.InputType == inputType;
+    });
+    if (!answers || step == Steps().end()) return {};
+    auto answer = answers->Data().find(int(step - Steps().begin()));
+    if (answer == answers->Data().end()) return {};
+    return answer->second.Input;
+}
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "app/config/config_controller.h"
+#include "framework/core/event_map.h"
+#include "framework/core/injection.h"
+#include "framework/engine_layer/logger.h"
+#include "onboarding/quiz/quiz_controller.h"
+#include "ui/screens/screens_controller.h"
+
+namespace onboarding {
+
+class QuizController final : public Object, public IQuizController {
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventMap> EventMap{this};
+    Inject<app::IConfigController> ConfigController{this};
+    Inject<ui::IScreensController> ScreensController{this};
+
+    bool Available(records::QuizAppearanceMoment moment) const override;
+    void Start(ui::ScreenBehavior screenBehavior) override;
+    void Finish() override;
+    void Cancel(QuizCancelReason reason) override;
+    QuizCancelReason LastCancelReason() const override { return lastCancelReason; }
+    void Reset() override;
+    void RequestNextStep() override;
+    void SetCurrentStep(int index, const records::QuizStepData& data) override;
+    const QuizAnswers* GetAnswers() const override { return answers ? &*answers : nullptr; }
+    void SetAnswer(int key, const QuizAnswerData& data) override { answers.value().SetAnswer(key, data); }
+    std::optional<QString> TryGetName() const override { return TryGetInput(records::QuizStepInputType::Name); }
+    std::optional<QString> TryGetEmail() const override { return TryGetInput(records::QuizStepInputType::Email); }
+
+    const std::vector<records::QuizStepData>& Steps() const { return ConfigController->Config().Quiz.Steps; }
+    bool IsRunning() const { return ScreensController->CheckScreenIsActive(ui::Screens::QuizScreen); }
+    QString WhyUnavailable(records::QuizAppearanceMoment moment) const;
+    bool WasEverCompleted() const;
+    std::optional<QString> TryGetInput(records::QuizStepInputType inputType) const;
+
+    QuizCancelReason lastCancelReason = QuizCancelReason::None;
+    std::optional<QuizAnswers> answers;
+    const records::QuizStepData* currentStep = nullptr;
+    std::optional<int> lastCompleteLessonModuleId; // none once another lesson has started
+};
+}

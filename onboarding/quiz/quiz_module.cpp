@@ -1,0 +1,7 @@
+#include "onboarding/quiz/quiz_module.h"
+#include "onboarding/quiz/internal/quiz_controller.h"
+
+namespace onboarding {
+
+void QuizModule::PostConstruct() { InjectionBinder->Bind<IQuizController, QuizController>(); }
+}
