@@ -20,7 +20,7 @@ set(CMAKE_AUTOMOC_MOC_OPTIONS --include ${PROJECT_SOURCE_DIR}/cmake/moc.h)
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 add_compile_definitions(QT_NO_KEYWORDS)
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
-add_link_options(-fuse-ld=lld)
+add_link_options(-fuse-ld=lld) # never with --icf=all: callbacks tell methods apart by their addresses
 include_directories(${PROJECT_SOURCE_DIR})
 if(QUORVIA_TESTS)
     enable_testing()

@@ -47,7 +47,7 @@ std::string errorText(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const std::exception& known) {
-        return known.what(); // whatever its class
+        return known.what();
     } catch (...) { return "unknown error"; }
 }
 
