@@ -1,0 +1,16 @@
+#pragma once
+#include <optional>
+#include "framework/core/callback.h"
+#include "learning/lessons/lesson_start_context.h"
+#include "records/lesson_interruption_info.h"
+
+namespace lesson_screens {
+
+enum class LessonResumeResult { Resume = 1, Start = 2, Cancel = 3 };
+
+struct LessonResumePopupData {
+    records::LessonInterruptionInfo InterruptionInfo;
+    learning::LessonStartContext LessonStartContext{};
+    std::optional<Callback<LessonResumeResult>> OnResult;
+};
+}
