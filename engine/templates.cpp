@@ -9,12 +9,15 @@ Templates::Templates(QQmlEngine& e) : engine(e) {
     current = this;
     installArt(engine);
 }
+
 Templates::~Templates() { current = nullptr; }
-void Templates::Release(const QString& path) {
-    if (!loaded.erase(path)) return;
+
+void Templates::Release(const QStringList& paths) {
+    if (!std::erase_if(loaded, [&](auto& entry) { return paths.contains(entry.first); })) return;
     engine.collectGarbage();
     engine.trimComponentCache();
 }
+
 QQmlComponent& Templates::Load(const QString& path) {
     auto& c = loaded[path];
     if (!c)
@@ -25,6 +28,7 @@ QQmlComponent& Templates::Load(const QString& path) {
     loaded.erase(path);
     throw TemplateException(error);
 }
+
 SceneNode& Templates::Make(const QString& path, SceneNode& under, bool active) {
     auto& parent = SceneItem::HolderOf(under);
     auto& component = Load(path);
@@ -44,6 +48,7 @@ SceneNode& Templates::Make(const QString& path, SceneNode& under, bool active) {
     if (node.IsActive()) node.Activate();
     return node;
 }
+
 void Templates::AttachViews(SceneItem& at) {
     if (!at.view.isEmpty()) {
         auto view = makeView ? makeView(at.view) : nullptr;

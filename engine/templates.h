@@ -1,4 +1,5 @@
 #pragma once
+#include <QStringList>
 #include <functional>
 #include <map>
 #include <stdexcept>
@@ -23,7 +24,8 @@ public:
     SceneNode& Make(const QString& path, SceneNode& parent, bool active = true);
     // Loads a template ahead of its first use.
     void Prepare(const QString& path) { Load(path); }
-    void Release(const QString& path);
+    void Release(const QStringList& paths);
+    bool IsPrepared(const QString& path) const { return loaded.contains(path); }
 
 private:
     QQmlComponent& Load(const QString& path);

@@ -7,7 +7,7 @@
 
 struct WebCall::State {
     std::optional<Web::OnDone> onDone; // until it is called
-    std::optional<Web::OnProgress> onProgress;
+    Web::OnProgress onProgress;
     bool onlyReads = false;
     std::unique_ptr<QNetworkReply> reply;
     WebResponse response;
@@ -81,14 +81,14 @@ void WebCall::State::Abort() {
 }
 
 void WebCall::State::ReportProgress() {
-    if (onProgress && std::exchange(reported, received) != received) (*onProgress)(Progress(), received);
+    if (std::exchange(reported, received) != received) onProgress(Progress(), received);
 }
 
 void WebCall::State::Release() {
     Fail("Request aborted");
     reply = nullptr;
     onDone.reset();
-    onProgress.reset();
+    onProgress = {};
 }
 
 bool WebCall::IsRunning() const { return state && state->onDone; }
@@ -112,7 +112,7 @@ Web::~Web() {
     current = nullptr;
 }
 
-WebCall Web::Send(const WebRequest& request, const OnDone& onDone, const std::optional<OnProgress>& onProgress) {
+WebCall Web::Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress) {
     WebCall call;
     auto& state = *(call.state = std::make_shared<WebCall::State>());
     state.onDone = onDone;

@@ -2,7 +2,6 @@
 #include <QByteArray>
 #include <QString>
 #include <map>
-#include <optional>
 #include <vector>
 #include "framework/core/callback.h"
 
@@ -56,13 +55,13 @@ private:
 class Web {
 public:
     using OnDone = Callback<WebResponse>;
-    using OnProgress = Callback<double, qint64>; // part and bytes; at most once a frame
+    using OnProgress = OptionalCallback<double, qint64>; // part and bytes; at most once a frame
     Web();
     Web(const Web&) = delete;
     ~Web();
 
     // Web::Send({.url = url, .method = "POST", .body = json}, {this, &Sender::OnAnswer});
-    static WebCall Send(const WebRequest& request, const OnDone& onDone, const std::optional<OnProgress>& onProgress = {});
+    static WebCall Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress = {});
     static std::size_t InFlight(); // sent, and not answered yet
 
 private:

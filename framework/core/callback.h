@@ -3,6 +3,7 @@
 #include <concepts>
 #include <cstddef>
 #include <cstring>
+#include <optional>
 #include "framework/core/object.h"
 
 // An object and one of its methods. Equal when both are equal, silent once the object is destroyed, keeping it
@@ -71,4 +72,19 @@ public:
         const void* values[] = {&ts..., nullptr};
         Call(values);
     }
+};
+
+// A callback that may be left out: {} is none, and calling that does nothing.
+template <class... Ts> class OptionalCallback {
+public:
+    OptionalCallback() = default;
+    OptionalCallback(Callback<Ts...> c) : callback(std::move(c)) {}
+    template <class C, class F> OptionalCallback(C* o, F f) : callback(std::in_place, o, std::move(f)) {}
+    explicit operator bool() const { return callback.has_value(); }
+    void operator()(Arg<Ts>... ts) const {
+        if (callback) (*callback)(ts...);
+    }
+
+private:
+    std::optional<Callback<Ts...>> callback;
 };

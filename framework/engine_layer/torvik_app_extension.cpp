@@ -5,6 +5,7 @@
 #include "engine/templates.h"
 #include "framework/engine_layer/internal/agents_controller.h"
 #include "framework/engine_layer/internal/app_controller.h"
+#include "framework/engine_layer/internal/assets_controller.h"
 #include "framework/engine_layer/internal/async_resolver.h"
 #include "framework/engine_layer/internal/coroutine_provider.h"
 #include "framework/engine_layer/internal/modules.h"
@@ -24,6 +25,7 @@ void TorvikAppExtension::Initialize() {
     auto& injection = *mvcs->InjectionBinder;
     injection.Bind<IAgentsController, AgentsController>();
     injection.Bind<IAppController, AppController>().ConstructOnStart();
+    injection.Bind<IAssetsController, AssetsController>();
     injection.Bind<IAsyncResolver, AsyncResolver>().ConstructOnStart();
     injection.Bind<ICoroutineProvider, CoroutineProvider>();
     injection.Bind<IUpdateController, UpdateController>();

@@ -1,0 +1,119 @@
+#include "engine/bundle.h"
+#include <QCborMap>
+#include <QCryptographicHash>
+#include <QDirIterator>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QTemporaryDir>
+#include <QtEndian>
+#include "engine/storage.h"
+#include "engine/templates.h"
+
+namespace {
+const QByteArray packMark = "QVB1";
+const QString manifestName = "manifest.json";
+
+QByteArray sha256Of(const QByteArray& bytes) { return QCryptographicHash::hash(bytes, QCryptographicHash::Sha256); }
+
+bool isCode(const QString& path) {
+    static const QStringList endings{"qml", "qmlc", "js", "jsc", "mjs", "so"};
+    QFileInfo file(path.toLower());
+    return endings.contains(file.suffix()) || file.fileName() == "qmldir";
+}
+
+QCborMap readPack(const QByteArray& packed) {
+    constexpr int hashSize = 32;
+    constexpr quint32 largestContent = 1 << 30;
+    if (!packed.startsWith(packMark)) throw BundleException("Not a bundle");
+    auto content = packed.mid(packMark.size() + hashSize);
+    if (content.size() < 4 || sha256Of(content) != packed.mid(packMark.size(), hashSize)) throw BundleException("The bundle is damaged");
+    if (qFromBigEndian<quint32>(content.constData()) > largestContent) throw BundleException("The bundle is too large");
+    auto files = QCborValue::fromCbor(qUncompress(content));
+    if (!files.isMap()) throw StorageException("bundle", "Failed to decompress data");
+    return files.toMap();
+}
+
+void writeUnpacked(const QString& path, const QByteArray& bytes) {
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush())
+        throw StorageException(path, file.errorString());
+}
+
+QString bundleCacheFolder() { return Storage::DataPath("Bundles"); }
+}
+
+Bundle::~Bundle() = default;
+
+std::shared_ptr<Bundle> Bundle::Open(const QString& folder) {
+    std::shared_ptr<Bundle> bundle(new Bundle);
+    bundle->folder = folder;
+    auto manifest = QJsonDocument::fromJson(Storage::Read(bundle->PathOf(manifestName)).value_or("")).object();
+    if (!manifest.value("assets").isArray()) throw BundleException("The bundle has no manifest");
+    bundle->assets = manifest.value("assets").toVariant().toStringList();
+    bundle->scenes = manifest.value("scenes").toVariant().toStringList();
+    for (auto& name : bundle->assets + bundle->scenes) {
+        if (!Storage::IsInside(name) || !QFileInfo(bundle->PathOf(name)).isFile())
+            throw BundleException("The bundle lacks " + name.toStdString());
+    }
+    return bundle;
+}
+
+std::shared_ptr<Bundle> Bundle::Unpack(const QByteArray& packed) {
+    const auto files = readPack(packed);
+    auto temporary = std::make_unique<QTemporaryDir>();
+    if (!temporary->isValid()) throw StorageException(QDir::tempPath(), temporary->errorString());
+    for (auto [key, bytes] : files) {
+        auto name = key.toString();
+        if (!Storage::IsInside(name) || isCode(name)) throw BundleException("A download may not hold " + name.toStdString());
+        writeUnpacked(temporary->filePath(name), bytes.toByteArray());
+    }
+    auto bundle = Open(temporary->path());
+    bundle->temporary = std::move(temporary);
+    return bundle;
+}
+
+QByteArray Bundle::Pack(const QString& folder) {
+    auto bundle = Open(folder);
+    QCborMap files;
+    for (auto& name : QStringList(manifestName) + bundle->assets + bundle->scenes) {
+        auto bytes = Storage::Read(bundle->PathOf(name));
+        if (!bytes) throw StorageException(bundle->PathOf(name), "cannot be read");
+        files.insert(name, *bytes);
+    }
+    auto content = qCompress(files.toCborValue().toCbor());
+    return packMark + sha256Of(content) + content;
+}
+
+QStringList Bundle::TemplatePaths() const {
+    QStringList paths;
+    for (auto& name : assets)
+        if (name.endsWith(".qml")) paths += PathOf(name);
+    return paths;
+}
+
+void Bundle::Unload(bool objects) {
+    unloaded = true;
+    if (!objects) return;
+    Templates::Now().Release(TemplatePaths());
+    temporary = nullptr;
+}
+
+QString BundleCache::NameOf(const QString& url) { return QString::fromLatin1(sha256Of(url.toUtf8()).toHex().left(32)); }
+
+QString BundleCache::PathOf(const QString& name, quint32 version) {
+    return bundleCacheFolder() + u'/' + name + u'/' + QString::number(version);
+}
+
+void BundleCache::Clear(const QString& name) {
+    if (Storage::IsPlainName(name)) QDir(bundleCacheFolder() + u'/' + name).removeRecursively();
+}
+
+void BundleCache::ClearAll() { QDir(bundleCacheFolder()).removeRecursively(); }
+
+quint64 BundleCache::SizeBytes() {
+    quint64 size = 0;
+    for (QDirIterator files(bundleCacheFolder(), QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
+        size += files.nextFileInfo().size();
+    return size;
+}
