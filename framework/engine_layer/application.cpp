@@ -29,7 +29,7 @@ int Application::Run(Frames frames) {
 
 // What features save on quitting may still be on its way to the server.
 void Application::FinishRequests() {
-    QDeadlineTimer patience(std::chrono::seconds(3));
+    QDeadlineTimer patience(patienceAtQuit);
     runtime.stage.Step(0);
     while (Web::InFlight() && !patience.hasExpired()) {
         QThread::msleep(2);

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include "engine/runtime.h"
 
 // All that main() needs besides a QGuiApplication that knows its version:
@@ -14,6 +15,7 @@ public:
     int Run(Frames frames = Frames::ByTheClock);
 
     Runtime runtime;
+    std::chrono::seconds patienceAtQuit{3}; // with web requests that are still under way
 
 private:
     void FinishRequests();

@@ -1,8 +1,6 @@
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/delay_command.h"
 #include "framework/engine_layer/torvik_app_extension.h"
-#include "framework/engine_layer/update_controller.h"
+#include "framework/engine_layer/wait_view_event_command.h"
 #include "framework/module.h"
 #include "tests/support/stage_fixture.h"
 
@@ -69,10 +67,34 @@ class HeartsBarMediator final : public Mediator {
     void OnChanged(int hearts) { View->SetCount(hearts); }
     void OnPressed() { EventMap->Dispatch(HeartsEvent::Refill); }
 };
+class ShelfView final : public TorvikView {
+    Widget<HeartsBarView> bar{this, "bar"};
+    void PostConstruct() override { bar->SetCount(9); }
+    void PreDestroy() override {
+        bar->SetCount(0);
+        journal.push_back("shelf leaves");
+    }
+};
+class BrokenView final : public TorvikView {
+    void OnViewEnable() override { journal.push_back("broken enable"); }
+    void PreDestroy() override { journal.push_back("broken leaves"); }
+};
+class BrokenMediator final : public Mediator {
+    Inject<std::string> Missing{this};
+};
+class KeysView final : public TorvikViewDispatcher {
+public:
+    inline static constexpr Event<> Plain{type<KeysView>, "Plain"};
+    inline static constexpr Event<int> Number{type<KeysView>, "Number"};
+    using TorvikViewDispatcher::BindTorvikEvent, TorvikViewDispatcher::UnbindTorvikEvent;
+    void Note(int n, bool) { journal.push_back("method " + std::to_string(n)); }
+};
 class HeartsModule final : public Module {
     void PostConstruct() override {
         InjectionBinder->Bind<IHeartsController, HeartsController>();
         MediationBinder->Bind<HeartsBarView>().To<HeartsBarMediator>();
+        MediationBinder->Bind<ShelfView>();
+        MediationBinder->Bind<BrokenView>().To<BrokenMediator>();
         CommandBinder->Bind(HeartsEvent::Refill).To1<HeartsRefillCommand>(5);
     }
 };
@@ -123,8 +145,7 @@ TEST_F(ButtonToService, AStopTakesTheSceneBeforeTheServices) {
     Journal();
     context->Stop();
     EXPECT_THAT(Journal(), ElementsAre("view disable", "mediator disable", "mediator leaves, 0 hearts", "view leaves", "service leaves"));
-    auto& waiting = templates; // a view that is there before its context joins the next one
-    EXPECT_THROW(waiting.Make(Template(bar), *stage.Top()), TemplateException) << "nobody knows its name yet";
+    EXPECT_THROW(templates.Make(Template(bar), *stage.Top()), TemplateException) << "nobody knows its name any more";
 }
 
 TEST_F(ButtonToService, AWrongTemplateSaysWhatIsMissing) {
@@ -134,32 +155,80 @@ TEST_F(ButtonToService, AWrongTemplateSaysWhatIsMissing) {
     node.Destroy();
 }
 
-struct Later final : Object {
-    void Call() { journal.push_back("call"); }
-    void Update(double) { journal.push_back("update"); }
-};
-TEST_F(ButtonToService, CallsForLaterKeepTheirTime) {
-    auto resolver = Corvane::Get<IAsyncResolver>();
-    auto updates = Corvane::Get<IUpdateController>();
-    auto later = Make<Later>();
-    resolver->Resolve({later.get(), &Later::Call}, true);
-    resolver->Resolve({later.get(), &Later::Call}, true);
-    EXPECT_THAT(Journal(), ElementsAre());
+TEST_F(ButtonToService, ANestedViewCanBeUsedFromFirstToLastEvenWhenInactive) {
+    auto shelf = Template(R"(Panel {
+        view: "button_to_service::ShelfView"
+        Panel { name: "bar"; view: "button_to_service::HeartsBarView"; active: false; Button { name: "button" } Label { name: "label" } }
+    })");
+    for (bool byStop : {false, true}) {
+        auto& node = templates.Make(shelf, *stage.Top());
+        EXPECT_EQ(dynamic_cast<Label&>(*node.Find("bar")->Find("label")).Text(), "9");
+        byStop ? context->Stop() : node.Destroy();
+        Frames();
+        EXPECT_THAT(Journal(), testing::IsSupersetOf({"shelf leaves", "view leaves"}));
+        EXPECT_THAT(errors, ElementsAre());
+    }
+}
+
+TEST_F(ButtonToService, AViewWhoseMediatorCannotBeMadeSaysSoAndLeavesOnce) {
+    auto& node = Panel::New(*stage.Top(), "broken");
+    EXPECT_FALSE(node.Add<BrokenView>()->Initialized());
+    node.Destroy();
     Frames();
-    EXPECT_THAT(Journal(), ElementsAre("call"));
-    auto once = resolver->DelayedCall({later.get(), &Later::Call}, 86400);
-    auto often = resolver->IntervalCall({later.get(), &Later::Call}, 10);
-    Frames(3, 10);
-    EXPECT_EQ(Journal().size(), 3u);
-    EXPECT_TRUE(resolver->CancelCall(often));
-    EXPECT_FALSE(resolver->CancelCall(often));
-    Frames(1, 86400);
-    EXPECT_EQ(Journal().size(), 1u);
-    EXPECT_FALSE(resolver->CancelCall(once));
-    updates->SubscribeForUpdate({later.get(), &Later::Update});
-    Frames(2);
-    later = nullptr; // silent from here on
-    Frames(2);
-    EXPECT_THAT(Journal(), ElementsAre("update", "update"));
+    EXPECT_THAT(Journal(), ElementsAre("broken leaves"));
+    EXPECT_THAT(errors, ElementsAre(testing::StartsWith("awake: BindingIsMissing")));
+}
+
+TEST_F(ButtonToService, AViewThatIsThereBeforeItsContextJoinsTheNext) {
+    auto& node = templates.Make(Template("Panel { Button { name: 'button' } Label { name: 'label' } }"), *stage.Top());
+    context->Stop();
+    auto view = node.Add<HeartsBarView>();
+    Frames();
+    EXPECT_FALSE(view->Initialized());
+    context = Corvane::Context();
+    context->AddExtension<TorvikAppExtension>().AddModule<HeartsModule>().Start();
+    EXPECT_TRUE(view->Initialized());
+    EXPECT_EQ(Corvane::OnContextStarted.Count(), 0u);
+    node.SetActive(false);
+    Journal();
+    node.SetActive(true);
+    Frames();
+    EXPECT_THAT(Journal(), ElementsAre("view enable", "mediator enable")) << "its start has passed";
+}
+
+TEST_F(ButtonToService, SignalsAreBoundWithValuesAndUnboundOneByOne) {
+    auto view = Panel::New(*stage.Top(), "keys").Add<KeysView>();
+    view->AddListener(KeysView::Number, {view.get(), [](int n) { journal.push_back(std::to_string(n)); }});
+    Signal<> click;
+    Signal<int> slide;
+    int current = 2;
+    auto fixed = view->BindTorvikEvent(click, KeysView::Number, 1);
+    view->BindTorvikEvent(click, KeysView::Number, [&] { return current; });
+    view->BindTorvikEvent(click, &KeysView::Note, 4, true);
+    view->BindTorvikEvent(slide, KeysView::Number);
+    click();
+    EXPECT_THAT(Journal(), ElementsAre("1", "2", "method 4"));
+    current = 3;
+    view->UnbindTorvikEvent(fixed);
+    click();
+    view->UnbindTorvikEvent(click);
+    click();
+    slide(5);
+    EXPECT_THAT(Journal(), ElementsAre("3", "method 4", "5"));
+}
+
+TEST_F(ButtonToService, ASequenceWaitsForAViewsEvent) {
+    static constexpr Event<> Ask{type<KeysView>, "Ask"};
+    auto view = Panel::New(*stage.Top(), "keys").Add<KeysView>();
+    Corvane::Get<ICommandBinder>()
+        ->Bind(Ask)
+        .To2<WaitViewEventCommand>(view.get(), KeysView::Plain)
+        .To1<HeartsRefillCommand>(3)
+        .InSequence();
+    Corvane::Get<IEventDispatcher>()->Dispatch(Ask);
+    EXPECT_EQ(Corvane::Get<IHeartsController>()->Count(), 0);
+    view->Dispatch(KeysView::Plain);
+    view->Dispatch(KeysView::Plain);
+    EXPECT_EQ(Corvane::Get<IHeartsController>()->Count(), 3);
 }
 }

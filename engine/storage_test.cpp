@@ -1,0 +1,45 @@
+#include "engine/preferences.h"
+#include "tests/support/stage_fixture.h"
+
+namespace storage_test {
+using Files = FreshTest;
+
+TEST_F(Files, AreWrittenWholeAndPrivatelyWhenAsked) {
+    auto path = Storage::DataPath("user/token");
+    Storage::Write(path, "a long first one");
+    Storage::Write(path, "second", Storage::Access::OwnerOnly);
+    EXPECT_EQ(Storage::Read(path), "second");
+    EXPECT_FALSE(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther));
+    EXPECT_EQ(QDir(Storage::DataPath("user")).entryList(QDir::Files), QStringList{"token"});
+    EXPECT_THROW(Storage::Write(path + "/below", "x"), StorageException);
+    EXPECT_FALSE(Storage::Read(path + "-missing"));
+}
+
+TEST_F(Files, NamesFromOutsideStayInTheirFolder) {
+    for (auto* bad : {"", "..", "../a", "a/../b", "/etc/passwd", "a//b", "a\\b", ":/a"})
+        EXPECT_FALSE(Storage::IsInside(QString(bad))) << bad;
+    Storage::Write(files.filePath("shipped/build-info.json"), "{}");
+    Storage::Write(files.filePath("secret"), "!");
+    Storage::SetFolders({.data = files.filePath("data"), .resources = files.filePath("shipped")});
+    EXPECT_EQ(Storage::ReadResource("build-info"), "{}");
+    EXPECT_FALSE(Storage::ReadResource("../secret"));
+}
+
+TEST_F(Files, PreferencesLastAndADamagedFileCountsAsEmpty) {
+    Storage::Write(Storage::DataPath("preferences.json"), "{\"n\": ");
+    EXPECT_EQ(Preferences::GetInt("n", 7), 7);
+    Preferences::SetInt("n", 3);
+    Preferences::SetString("s", "text");
+    Preferences::SetFloat("gone", 0.5);
+    Preferences::DeleteKey("gone");
+
+    QDir().rename(files.filePath("data"), files.filePath("moved")); // so that it must be read anew
+    Storage::SetFolders({.data = files.filePath("moved")});
+    EXPECT_EQ(Preferences::GetInt("n"), 3);
+    EXPECT_EQ(Preferences::GetString("s"), "text");
+    EXPECT_EQ(Preferences::GetInt("s", -1), -1);
+    EXPECT_FALSE(Preferences::HasKey("gone"));
+    Preferences::DeleteAll();
+    EXPECT_FALSE(Preferences::HasKey("n"));
+}
+}

@@ -1,0 +1,78 @@
+#include "tests/support/stage_fixture.h"
+#include "tests/support/stub_server.h"
+
+namespace web_test {
+struct WebRequests : StageTest {
+    WebCall Send(const WebRequest& request) {
+        return Web::Send(request, {owner.get(), [this](const WebResponse& response) { answers.push_back(response); }});
+    }
+    WebResponse Ask(const WebRequest& request) {
+        answers.clear();
+        Send(request);
+        EXPECT_TRUE(answers.empty()) << "never inside the call";
+        AnswerRequests();
+        EXPECT_EQ(answers.size(), 1u);
+        return answers.at(0);
+    }
+    StubServer server;
+    std::shared_ptr<Object> owner = Make<Object>();
+    std::vector<WebResponse> answers;
+};
+
+TEST_F(WebRequests, CarryMethodHeadersAndBodyBothWays) {
+    server.answers["/doc"] = {200, "saved", "ETag: 7\r\n"};
+    auto answer = Ask({.url = server.Url("/doc"), .method = "PATCH", .headers = {{"Authorization", "Bearer x"}}, .body = "{}"});
+    auto sent = server.requests.at(0);
+    EXPECT_TRUE(sent.startsWith("PATCH /doc") && sent.contains("Authorization: Bearer x") && sent.endsWith("\r\n\r\n{}")) << sent.data();
+    EXPECT_TRUE(answer.IsSuccess());
+    EXPECT_EQ(answer.Text(), "saved");
+    EXPECT_EQ(answer.headers["etag"], "7");
+
+    server.answers["/old"] = {302, "moved", "Location: /doc\r\n"};
+    answer = Ask({.url = server.Url("/old")});
+    EXPECT_EQ(answer.url, server.Url("/doc"));
+    EXPECT_EQ(answer.Text(), "saved");
+}
+
+TEST_F(WebRequests, TellAStatusFromALostConnection) {
+    for (int status : {400, 401, 404, 500}) {
+        server.answers["/"] = {status, "why"};
+        auto answer = Ask({.url = server.Url("/"), .method = "POST", .headers = {{"Content-Type", "text/plain"}}, .body = "x"});
+        EXPECT_EQ(answer.result, WebResult::ProtocolError) << status;
+        EXPECT_EQ(answer.status, status);
+        EXPECT_EQ(answer.Text(), "why") << status;
+    }
+    server.answers["/cut"] = {.body = "half of it", .sends = 4, .breaksOff = true};
+    server.answers["/slow"] = {.body = "half of it", .sends = 4};
+    Storage::Write(files.filePath("secret"), "!");
+    for (auto url : {server.Url("/cut"), QString("http://127.0.0.1:1/"), "file://" + files.filePath("secret"), QString()})
+        EXPECT_EQ(Ask({.url = url}).result, WebResult::ConnectionError) << url.toStdString();
+    EXPECT_EQ(Ask({.url = server.Url("/slow"), .timeout = 0.01}).error, "Request timeout");
+    device.Change([](DeviceProfile& p) { p.online = false; });
+    EXPECT_EQ(Ask({.url = server.Url("/")}).result, WebResult::ConnectionError);
+}
+
+TEST_F(WebRequests, ReportProgressAndAnswerAfterAnAbort) {
+    server.answers["/"] = {.body = "12345678", .sends = 2};
+    double part = 0;
+    auto call = Web::Send({.url = server.Url("/")}, {owner.get(), [this](const WebResponse& r) { answers.push_back(r); }},
+                          {owner.get(), [&](double p, qint64) { part = p; }});
+    FramesUntil([&] { return part > 0; });
+    EXPECT_EQ(part, 0.25);
+    call.Abort();
+    EXPECT_EQ(Web::InFlight(), 1u);
+    Frames();
+    EXPECT_TRUE(answers.at(0).aborted && !answers.at(0).IsSuccess());
+    EXPECT_FALSE(call.IsRunning());
+}
+
+TEST_F(WebRequests, WithoutTheirOwnerADownloadIsDroppedAndASaveGoesThrough) {
+    server.answers["/slow"] = {.body = "never", .sends = 1};
+    Send({.url = server.Url("/slow")});
+    Send({.url = server.Url("/save"), .method = "PUT", .body = "state"});
+    owner = nullptr;
+    AnswerRequests();
+    EXPECT_TRUE(answers.empty());
+    EXPECT_THAT(server.requests, testing::Contains(testing::Truly([](auto& r) { return r.endsWith("state"); })));
+}
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <functional>
+#include <map>
+
+// An HTTP server on the test's own thread that sends exactly what it is given, so that it can also stall or break off.
+class StubServer {
+public:
+    struct Answer {
+        int status = 200;
+        QByteArray body;
+        QByteArray headers;   // whole lines
+        qsizetype sends = -1; // only this much of the body; then it stalls, or breaks off
+        bool breaksOff = false;
+    };
+    StubServer() {
+        if (!server.listen(QHostAddress::LocalHost)) throw std::runtime_error("no free port");
+        QObject::connect(&server, &QTcpServer::newConnection, [this] {
+            auto* socket = server.nextPendingConnection();
+            QObject::connect(socket, &QTcpSocket::readyRead, [this, socket] { Read(*socket); });
+        });
+    }
+    QString Url(const QString& path) const { return QStringLiteral("http://127.0.0.1:%1%2").arg(server.serverPort()).arg(path); }
+
+    std::map<QByteArray, Answer> answers; // by path; any other gets 404
+    std::vector<QByteArray> requests;     // as they came
+
+private:
+    void Read(QTcpSocket& socket) {
+        auto request = socket.peek(socket.bytesAvailable());
+        auto headEnd = request.indexOf("\r\n\r\n");
+        auto length = QString(request.left(headEnd)).section("Content-Length: ", 1).section('\r', 0, 0).toInt();
+        if (headEnd < 0 || request.size() < headEnd + 4 + length) return;
+        requests.push_back(socket.readAll());
+        auto found = answers.find(request.split(' ')[1]);
+        Send(socket, found == answers.end() ? Answer{404} : found->second);
+    }
+
+    static void Send(QTcpSocket& socket, const Answer& answer) {
+        auto head =
+            QStringLiteral("HTTP/1.1 %1 Status\r\nContent-Length: %2\r\nConnection: close\r\n").arg(answer.status).arg(answer.body.size());
+        socket.write(head.toLatin1() + answer.headers + "\r\n" + (answer.sends < 0 ? answer.body : answer.body.left(answer.sends)));
+        if (answer.sends < 0 || answer.breaksOff) socket.disconnectFromHost();
+    }
+
+    QTcpServer server;
+};
