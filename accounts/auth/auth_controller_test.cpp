@@ -1,0 +1,470 @@
+#include "accounts/auth/auth_controller.h"
+#include "accounts/auth/auth_commands.h"
+#include "accounts/auth/auth_module.h"
+#include "app/config/config_controller.h"
+#include "app/validation/validation_controller.h"
+#include "app/validation/validation_module.h"
+#include "backend/local_server.h"
+#include "engine/cloud.h"
+#include "engine/identity/identity_user.h"
+#include "engine/preferences.h"
+#include "tests/support/ui_fixture.h"
+
+namespace accounts {
+namespace {
+using namespace std::chrono_literals;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+struct SetConfig final : Object, app::IConfigController {
+    static inline records::Config record;
+    bool IsLoading() const override { return false; }
+    bool IsLoaded() const override { return true; }
+    const records::Config& Config() const override { return record; }
+    bool IsFallbackConfig() const override { return false; }
+    void Load() override {}
+};
+
+struct SetConfigModule final : Module {
+    void PostConstruct() override { InjectionBinder->Bind<app::IConfigController, SetConfig>(); }
+};
+
+// The session against the local server. Its events are heard by their names.
+class AuthSessionTest : public UiTest {
+protected:
+    AuthSessionTest() {
+        auto at = server.Settings();
+        Cloud::Use({at.identityUrl, at.tokenUrl, at.documentsUrl, at.configurationUrl, at.project, at.key, at.serverUrl, at.providersUrl});
+        AddTemplate("ProviderPanel", Storage::Read(":/bundles/ui/ProviderPanel.qml").value());
+        Features() = {};
+        Logging.ForceAll = true;
+        Logging.PrintLevel = LogLevel::All;
+        Switch({});
+        Restart();
+    }
+
+    ~AuthSessionTest() override {
+        Stop();
+        Cloud::Reset();
+        for (QString secret : {password, server.Settings().key, QString("eyJ")}) // as every token begins
+            EXPECT_THAT(printed, Not(Contains(HasSubstr(secret.toStdString()))));
+    }
+
+    void Restart() {
+        Stop();
+        Start<SetConfigModule, app::ValidationModule, AuthModule>();
+        using E = AuthEvent;
+        Hear(E::SilentLogInSuccess, E::SilentLoginFail, E::SilentLoginError, E::LoginMethodChanged);
+        Hear(E::LogInStart, E::LogInSuccess, E::LogInFail, E::LogInError, E::LogInComplete);
+        Hear(E::SignUpStart, E::SignUpSuccess, E::SignUpFail, E::SignUpComplete);
+        Hear(E::LogInAndLinkStart, E::LogInAndLinkSuccess, E::LogInAndLinkFail, E::LogInAndLinkError);
+        Hear(E::LogOutStart, E::LogOutSuccess, E::LogOutError, E::LogOutComplete);
+        Hear(E::RefreshAccessTokenStart, E::RefreshAccessTokenSuccess, E::RefreshAccessTokenFail, E::RefreshAccessTokenComplete);
+        Hear(E::VerificationMessageSent, E::VerificationMessageFail, E::UserVerifiedRefreshSuccess, E::UserVerifiedRefreshError);
+        Hear(E::ReAuthenticateSuccess, E::ReAuthenticateFail, E::UpdateEmailSuccess, E::UpdateEmailFail);
+        Hear(E::UpdateProfileStart, E::UpdateProfileSuccess, E::UpdateProfileFail, E::UpdateProfileComplete);
+        heard.clear();
+    }
+
+    template <class... Events> void Hear(const Events&... events) { (HearOne(events), ...); }
+
+    // Without the exceptions, whose texts hold the server's port.
+    template <class... Ts> void HearOne(const Event<Ts...>& event) {
+        QString name = QString::fromStdString(event.Format()).section('.', -1);
+        auto note = [=, this](Arg<Ts>... values) {
+            QStringList words{name, (std::same_as<Ts, std::exception_ptr> ? QString() : Format("{0}", values))...};
+            heard.push_back(words.join(' ').simplified().toStdString());
+        };
+        Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
+    }
+
+    // What has been heard once everything is answered.
+    std::vector<std::string> Outcome() {
+        for (int round = 0; round < 2; ++round) {
+            AnswerRequests();
+            Frames(4, 0.1);
+        }
+        return Heard();
+    }
+
+    void Switch(backend::Switches switches) {
+        switches.clockShift = std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Clock::Now()));
+        server.Set(switches);
+    }
+
+    void Pass(std::chrono::seconds time) {
+        Clock::SetNow(Clock::Now().addSecs(time.count()));
+        Switch({});
+    }
+
+    void SignUp(const QString& address = email) {
+        Auth().SignUp(AuthMethod::EmailPassword, address, password);
+        ASSERT_THAT(Outcome(), Contains("SignUpSuccess"));
+    }
+
+    void LogIn(const AuthMethod& method) {
+        Auth().LogIn(method);
+        if (method.providerId) AnswerPanel("buttonAccept");
+        ASSERT_THAT(Outcome(), Contains("LogInSuccess"));
+    }
+
+    void LogOut() {
+        Auth().LogOut();
+        ASSERT_THAT(Outcome(), Contains("LogOutSuccess"));
+    }
+
+    void AnswerPanel(const QString& button) {
+        Settle();
+        user.Press(button);
+        Settle();
+    }
+
+    std::vector<std::string> ComeBack() {
+        Restart();
+        Auth().LogInSilently();
+        return Outcome();
+    }
+
+    void AskForToken() {
+        Auth().GetAccessToken({owner.get(), [this](const QString& token) { tokens << token; }});
+    }
+
+    template <class C> std::vector<std::string> RunCommand() {
+        Get<ICommandBinder>()->Flow().To<C>().Execute();
+        return Outcome();
+    }
+
+    static IAuthController& Auth() { return *Get<IAuthController>(); }
+    static records::ConfigFeatures& Features() { return SetConfig::record.Features; }
+
+    static inline const QString email = "ada@example.org", password = "analytical";
+    backend::LocalServer server{{.dataFolder = files.filePath("server"), .cheapPasswordHash = true}};
+    QStringList tokens;
+};
+
+TEST_F(AuthSessionTest, ASignUpLastsUntilTheLogOut) {
+    Auth().SignUp(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), ElementsAre("SignUpStart", "LoginMethodChanged Email & Password", "SignUpSuccess", "SignUpComplete"));
+    EXPECT_EQ(Auth().Type(), AuthType::Active);
+    EXPECT_TRUE(Auth().User()->IsNewUser);
+    EXPECT_EQ(Preferences::GetInt("lastAuthMethod"), 3);
+    EXPECT_THAT(printed, Contains(HasSubstr("User authenticated: {"))); // and no line holds a secret, as each test checks at its end
+
+    Pass(24h);
+    EXPECT_THAT(ComeBack(), ElementsAre("LoginMethodChanged Email & Password", "SilentLogInSuccess"));
+    EXPECT_EQ(Auth().Type(), AuthType::Silent);
+    EXPECT_EQ(Auth().User()->UserId, server.Accounts().at(0).id);
+    EXPECT_FALSE(Auth().User()->IsNewUser);
+
+    Auth().LogOut();
+    EXPECT_THAT(Heard(), ElementsAre("LogOutStart", "LoginMethodChanged", "LogOutSuccess", "LogOutComplete"));
+    EXPECT_FALSE(Preferences::HasKey("lastAuthMethod"));
+    Auth().LogOut();
+    EXPECT_THAT(Heard(), IsEmpty());
+    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+}
+
+TEST_F(AuthSessionTest, TheFilesWithTokensAreTheirOwnersAloneAndHoldNoPassword) {
+    LogIn(AuthMethod::GoogleSignIn);
+    SignUp();
+    for (QString name : {"session.json", "providers.json"}) {
+        const QString path = Storage::DataPath(name);
+        EXPECT_EQ(QFile::permissions(path), QFile::ReadOwner | QFile::WriteOwner | QFile::ReadUser | QFile::WriteUser);
+        EXPECT_FALSE(Storage::Read(path)->contains(password.toUtf8()));
+    }
+}
+
+TEST_F(AuthSessionTest, EveryMethodComesBackAlsoWhenTheLastOneIsForgottenButNeverWithoutANetwork) {
+    for (const AuthMethodBase* method : AuthMethod::All) {
+        if (method == &AuthMethod::AppleId) continue;
+        SCOPED_TRACE(method->name);
+        method == &AuthMethod::EmailPassword ? SignUp() : LogIn(static_cast<const AuthMethod&>(*method));
+        const QString userId = Auth().User()->UserId;
+
+        Pass(48h);
+        for (const backend::Switches& trouble : {backend::Switches{.offline = {"/"}}, backend::Switches{.failing = {"/"}}}) {
+            Switch(trouble);
+            EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginError"));
+        }
+        Switch({});
+        Preferences::SetInt("lastAuthMethod", AuthMethod::AppleId.id);
+        ASSERT_THAT(ComeBack(), Contains("SilentLogInSuccess"));
+        EXPECT_EQ(Auth().Method(), method);
+        EXPECT_EQ(Auth().User()->UserId, userId);
+        EXPECT_EQ(Auth().TryGetUserFacebookId().isEmpty(), method != &AuthMethod::Facebook);
+        LogOut();
+    }
+    EXPECT_TRUE(Auth().CheckGuestModeWasUsedOnThisDevice());
+    EXPECT_EQ(Auth().TryGetUserFacebookId(), "");
+}
+
+TEST_F(AuthSessionTest, ASilentSignInAnswersInALaterFrameAndRunsOnlyOnce) {
+    Auth().LogInSilently();
+    EXPECT_THAT(Heard(), IsEmpty());
+    EXPECT_THAT(Outcome(), ElementsAre("SilentLoginFail"));
+
+    SignUp();
+    Restart();
+    Auth().LogInSilently();
+    EXPECT_THROW(Auth().LogInSilently(), std::logic_error);
+    EXPECT_THAT(Outcome(), Contains("SilentLogInSuccess"));
+}
+
+TEST_F(AuthSessionTest, AllMethodsAreTriedOnlyWhenNoneIsKnown) {
+    LogIn(AuthMethod::GoogleSignIn);
+    QFile::remove(Storage::DataPath("session.json")); // Google alone still knows the user
+    Features().AuthTryAllProcessorsWhenNotLoggedIn = true;
+    Preferences::SetInt("lastAuthMethod", AuthMethod::EmailPassword.id);
+    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+
+    Preferences::DeleteKey("lastAuthMethod");
+    Features().AuthTryAllProcessorsWhenNotLoggedIn = false;
+    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+    Features().AuthTryAllProcessorsWhenNotLoggedIn = true;
+    EXPECT_THAT(ComeBack(), ElementsAre("LoginMethodChanged Google SignIn", "SilentLogInSuccess"));
+}
+
+TEST_F(AuthSessionTest, ASessionThatTheServiceHasEndedOrThatCannotBeReadIsNone) {
+    SignUp();
+    Auth().ResetCredentials(AuthMethod::EmailPassword, email);
+    Outcome();
+    ASSERT_TRUE(server.FollowLink(server.Mails().last(), "another one"));
+    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+    EXPECT_FALSE(QFile::exists(Storage::DataPath("session.json")));
+
+    Storage::Write(Storage::DataPath("session.json"), R"({"user":{"localId":7},"refresh)");
+    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+}
+
+TEST_F(AuthSessionTest, AGuestWhoseSignInBrokeOffKeepsTheAccount) {
+    Switch({.offline = {"/token"}});
+    Auth().LogIn(AuthMethod::Guest);
+    EXPECT_THAT(Outcome(), ElementsAre("LogInStart", "LogInError Guest", "LogInComplete"));
+    Switch({});
+    LogIn(AuthMethod::Guest);
+    EXPECT_EQ(server.Accounts().size(), 1);
+}
+
+TEST_F(AuthSessionTest, WhatAMethodCannotDoEndsLikeAnyFailure) {
+    Features().GuestModeEnabled = true;
+    EXPECT_TRUE(Auth().CheckMethodAvailable(AuthMethod::Guest));
+    EXPECT_FALSE(Auth().CheckMethodAvailable(AuthMethod::Facebook));
+    EXPECT_FALSE(Auth().CheckMethodAvailable(AuthMethod::AppleId));
+
+    Auth().LogIn(AuthMethod::AppleId);
+    EXPECT_THAT(Heard(), ElementsAre("LogInStart", "LogInError AppleId", "LogInComplete"));
+    Auth().SignUp(AuthMethod::Guest);
+    EXPECT_THAT(Heard(), ElementsAre("SignUpStart", "SignUpFail OperationNotAllowed", "SignUpComplete"));
+    Auth().LogInAndLink(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Heard(), ElementsAre("LogInAndLinkStart", "LogInAndLinkError OperationNotAllowed Email & Password"));
+    Auth().UpdateProfile();
+    EXPECT_THAT(Heard(), ElementsAre("UpdateProfileStart", "UpdateProfileFail OperationNotAllowed", "UpdateProfileComplete"));
+}
+
+TEST_F(AuthSessionTest, EveryCodeOfTheServiceHasItsReason) {
+    const std::pair<QString, std::string> cases[] = {
+        {"EMAIL_EXISTS", "EmailAlreadyInUse"},
+        {"WEAK_PASSWORD : Password should be at least 6 characters", "WeakPassword"},
+        {"INVALID_EMAIL", "InvalidEmail"},
+        {"INVALID_PASSWORD", "WrongPassword"},
+        {"INVALID_LOGIN_CREDENTIALS", "WrongPassword"},
+        {"EMAIL_NOT_FOUND", "UserNotFound"},
+        {"USER_NOT_FOUND", "UserNotFound"},
+        {"USER_DISABLED", "UserDisabled"},
+        {"TOO_MANY_ATTEMPTS_TRY_LATER : Try again later.", "TooManyRequests"},
+        {"INVALID_IDP_RESPONSE", "InvalidCredential"},
+        {"FEDERATED_USER_ID_ALREADY_LINKED", "CredentialAlreadyInUse"},
+        {"INVALID_ID_TOKEN", "InvalidUserToken"},
+        {"INVALID_REFRESH_TOKEN", "InvalidUserToken"},
+        {"TOKEN_EXPIRED", "UserTokenExpired"},
+        {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", "RequiresRecentLogin"},
+        {"SOMETHING_NEW", "Failure"},
+    };
+    for (const auto& [code, reason] : cases) {
+        Switch({.identityError = code});
+        Auth().SignUp(AuthMethod::EmailPassword, email, password);
+        EXPECT_THAT(Outcome(), ElementsAre("SignUpStart", "SignUpFail " + reason, "SignUpComplete"));
+    }
+}
+
+TEST_F(AuthSessionTest, ATokenIsFreshForHalfAnHourAndThoseWhoWaitShareOneRefresh) {
+    AskForToken();
+    EXPECT_THAT(std::exchange(tokens, {}), ElementsAre(""));
+    SignUp();
+    const AuthUser before = *Auth().User();
+    Clock::SetNow(QDateTime::fromSecsSinceEpoch(before.AccessTokenUpdatedTimestamp + 1800));
+    AskForToken();
+    Auth().RefreshAccessToken(false, false);
+    EXPECT_THAT(std::exchange(tokens, {}), ElementsAre(before.AccessToken));
+    EXPECT_THAT(Heard(), IsEmpty());
+
+    Pass(1s);
+    for (int i = 0; i < 3; ++i) AskForToken();
+    EXPECT_THAT(tokens, IsEmpty());
+    EXPECT_THAT(Outcome(), ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete"));
+    EXPECT_NE(Auth().User()->AccessToken, before.AccessToken);
+    EXPECT_EQ(tokens, QStringList(3, Auth().User()->AccessToken));
+}
+
+TEST_F(AuthSessionTest, AFailedRefreshGivesTheOldTokenAndWhoAsksAgainWaitsForTheNext) {
+    SignUp();
+    const QString old = Auth().User()->AccessToken;
+    Pass(1h);
+    Switch({.offline = {"/"}});
+    Auth().GetAccessToken({owner.get(), [this](const QString& token) {
+                               tokens << token;
+                               Switch({});
+                               AskForToken();
+                           }});
+    EXPECT_THAT(Outcome(),
+                ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenFail NetworkRequestFailed", "RefreshAccessTokenComplete",
+                            "RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete"));
+    EXPECT_THAT(tokens, ElementsAre(old, Not(old)));
+}
+
+TEST_F(AuthSessionTest, NobodyGetsTheTokenOfAnotherUser) {
+    SignUp();
+    Pass(1h);
+    auto leave = [this] { AskForToken(); }; // as a save does
+    Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), leave});
+    Switch({.offline = {"/"}});
+    Auth().LogOut();
+    FramesUntil([] { return !Auth().IsAuthenticated(); });
+    Switch({});
+    LogIn(AuthMethod::Guest);
+    EXPECT_THAT(tokens, ElementsAre(""));
+}
+
+TEST_F(AuthSessionTest, AStaleTokenIsRefreshedBeforeALogOut) {
+    SignUp();
+    Pass(2h);
+    Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), [this] { AskForToken(); }});
+    EXPECT_THAT(RunCommand<LogOutCommand>(),
+                ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete", "LogOutStart",
+                            "LoginMethodChanged", "LogOutSuccess", "LogOutComplete"));
+    EXPECT_THAT(tokens, ElementsAre(Not("")));
+}
+
+TEST_F(AuthSessionTest, ALogOutThatFailsLeavesTheSession) {
+    SignUp();
+    QFile::remove(Storage::DataPath("session.json"));
+    QDir().mkpath(Storage::DataPath("session.json/in the way"));
+    Auth().LogOut();
+    EXPECT_THAT(Heard(), ElementsAre("LogOutStart", "LogOutError", "LogOutComplete"));
+    EXPECT_TRUE(Auth().IsAuthenticated());
+    EXPECT_TRUE(Preferences::HasKey("lastAuthMethod"));
+}
+
+TEST_F(AuthSessionTest, AGuestKeepsTheAccountWhenAMethodIsLinked) {
+    LogIn(AuthMethod::Guest);
+    const QString userId = Auth().User()->UserId;
+    Auth().LogInAndLink(AuthMethod::GoogleSignIn);
+    AnswerPanel("buttonCancel");
+    EXPECT_THAT(Outcome(), ElementsAre("LogInAndLinkStart", "LogInAndLinkFail Cancelled Google SignIn"));
+
+    Pass(2h);
+    Auth().LogInAndLink(AuthMethod::GoogleSignIn);
+    AnswerPanel("buttonAccept");
+    EXPECT_THAT(Outcome(), testing::IsSupersetOf({"LoginMethodChanged Google SignIn", "LogInAndLinkSuccess"}));
+    EXPECT_EQ(Auth().User()->Email, "ada@google.example");
+    ASSERT_THAT(ComeBack(), Contains("SilentLogInSuccess"));
+    EXPECT_EQ(Auth().Method(), &AuthMethod::GoogleSignIn);
+    EXPECT_EQ(Auth().User()->UserId, userId);
+}
+
+TEST_F(AuthSessionTest, WhatAnotherAccountHoldsCannotBeLinked) {
+    SignUp();
+    LogIn(AuthMethod::Facebook);
+    LogIn(AuthMethod::Guest);
+    Auth().LogInAndLink(AuthMethod::Facebook);
+    AnswerPanel("buttonAccept");
+    EXPECT_THAT(Outcome(), Contains("LogInAndLinkError CredentialAlreadyInUse Facebook"));
+    Auth().LogInAndLink(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), Contains("LogInAndLinkError EmailAlreadyInUse Email & Password"));
+    EXPECT_EQ(Auth().Method(), &AuthMethod::Guest);
+}
+
+TEST_F(AuthSessionTest, AnAddressIsVerifiedByItsMail) {
+    LogIn(AuthMethod::Guest);
+    Auth().SendVerificationMessage();
+    EXPECT_THAT(Heard(), ElementsAre("VerificationMessageFail OperationNotAllowed"));
+
+    SignUp();
+    Auth().SendVerificationMessage();
+    EXPECT_THAT(Outcome(), ElementsAre("VerificationMessageSent"));
+    Auth().RefreshUserVerifiedStatus();
+    EXPECT_THAT(Outcome(), ElementsAre("UserVerifiedRefreshSuccess False"));
+    Switch({.identityError = "INVALID_ID_TOKEN"});
+    Auth().RefreshUserVerifiedStatus();
+    EXPECT_THAT(Outcome(), ElementsAre("UserVerifiedRefreshError"));
+
+    Switch({});
+    ASSERT_TRUE(server.FollowLink(server.Mails().last()));
+    ComeBack();
+    EXPECT_TRUE(Auth().User()->EmailVerified);
+    EXPECT_FALSE(Auth().CheckVerificationAvailable());
+}
+
+TEST_F(AuthSessionTest, AnAddressChangesOnlyAfterTheOwnPasswordWasGivenAgain) {
+    SignUp("bob@example.org");
+    SignUp();
+    Pass(10min);
+    Auth().UpdateEmail(AuthMethod::EmailPassword, "lovelace@example.org");
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailFail RequiresRecentLogin"));
+    Auth().ReAuthenticate(AuthMethod::EmailPassword, email, "difference");
+    EXPECT_THAT(Outcome(), ElementsAre("ReAuthenticateFail WrongPassword"));
+    Auth().ReAuthenticate(AuthMethod::EmailPassword, "bob@example.org", password);
+    EXPECT_THAT(Outcome(), ElementsAre("ReAuthenticateFail UserMismatch"));
+
+    Auth().ReAuthenticate(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), ElementsAre("ReAuthenticateSuccess"));
+    Auth().UpdateEmail(AuthMethod::EmailPassword, "lovelace@example.org");
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailSuccess"));
+    ASSERT_THAT(ComeBack(), Contains("SilentLogInSuccess"));
+    EXPECT_EQ(Auth().User()->Email, "lovelace@example.org");
+}
+
+TEST_F(AuthSessionTest, NameAndPictureAreCheckedThenStored) {
+    SignUp();
+    app::ValidationFailReason reason{};
+    EXPECT_TRUE(Auth().TryChangeProfileName("Ada", false, reason));
+    EXPECT_FALSE(Auth().TryChangeProfileName("Ada", true, reason));
+    EXPECT_EQ(reason, app::ValidationFailReason::SameValue);
+    EXPECT_THAT(Outcome(), IsEmpty());
+
+    for (QString picture : {"https://example.org/ada.png", ""}) {
+        EXPECT_TRUE(Auth().TryChangeProfileAvatarUrl(picture, true, reason));
+        EXPECT_THAT(Outcome(), ElementsAre("UpdateProfileStart", "UpdateProfileSuccess", "UpdateProfileComplete"));
+        ComeBack();
+        EXPECT_EQ(Auth().User()->DisplayName, "Ada");
+        EXPECT_EQ(Auth().User()->PhotoUrl, picture);
+    }
+}
+
+TEST_F(AuthSessionTest, AUserWithoutAFittingNameGetsOne) {
+    auto nameAfter = [this](const QString& given) {
+        app::ValidationFailReason reason{};
+        Auth().TryChangeProfileName(given, false, reason);
+        RunCommand<SetUserNameIfEmpty>();
+        return Auth().User()->DisplayName;
+    };
+    LogIn(AuthMethod::Guest);
+    EXPECT_EQ(nameAfter("Anna"), "Guest");
+    SignUp();
+    EXPECT_EQ(nameAfter(""), "ada");
+    EXPECT_EQ(nameAfter("Guest"), "ada");
+    EXPECT_EQ(nameAfter("Anna"), "Anna");
+    SignUp("ada+games@example.org");
+    EXPECT_EQ(nameAfter(""), "");
+}
+
+TEST_F(AuthSessionTest, AUserIsNewForTwentySeconds) {
+    const qint64 now = Clock::Now().toMSecsSinceEpoch();
+    EXPECT_TRUE(AuthUser({.CreatedAt = now - 20'000}, "token").IsNewUser);
+    EXPECT_FALSE(AuthUser({.CreatedAt = now - 20'001}, "token").IsNewUser);
+}
+}
+}
