@@ -1,0 +1,36 @@
+#pragma once
+#include <map>
+#include "accounts/user_data/user_account.h"
+#include "accounts/user_data/user_devices.h"
+#include "accounts/user_data/user_palaces.h"
+#include "accounts/user_data/user_peg_list.h"
+#include "accounts/user_data/user_rate_app.h"
+#include "accounts/user_data/user_streaks.h"
+#include "accounts/user_data/user_transfer.h"
+#include "accounts/user_data/user_tutorials.h"
+
+namespace accounts {
+
+// All of a user's state that lives beyond the device. The nodes are changed in place, never replaced.
+struct UserData {
+    UserAccount Account;
+    UserDevices Devices;
+    UserPalaces Palaces;
+    UserPegList PegList;
+    UserRateApp RateApp;
+    UserStreaks Streaks;
+    UserTransfer Transfer;
+    UserTutorials Tutorials;
+
+    // Both do without a configuration or a user.
+    static UserData New(const records::Config* config, const AuthUser* user);
+    // Throws when the account cannot be read. Any other such node starts from its defaults, and is never dirty.
+    static UserData FromDictionary(const std::map<QString, QString>& fields, const records::Config* config, const AuthUser* user);
+
+    bool CheckHasDirtyNodes() { return !GetDirtyNodes().empty(); }
+    std::vector<UserDataNode*> GetDirtyNodes();
+
+private:
+    template <class Node> static bool ReadNode(Node& node, const std::map<QString, QString>& fields);
+};
+}

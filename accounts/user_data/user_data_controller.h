@@ -1,0 +1,34 @@
+#pragma once
+#include <exception>
+#include "accounts/user_data/user_data.h"
+#include "framework/core/event.h"
+
+namespace accounts {
+
+// Whoever keeps a node takes it on LoadSuccess and lets go of it on Unloaded.
+struct UserDataEvent {
+    inline static constexpr Event<> LoadSuccess{type<UserDataEvent>, "LoadSuccess"};
+    inline static constexpr Event<std::exception_ptr> LoadFail{type<UserDataEvent>, "LoadFail"};
+    inline static constexpr Event<> Unloaded{type<UserDataEvent>, "Unloaded"};
+    inline static constexpr Event<> DeleteSuccess{type<UserDataEvent>, "DeleteSuccess"};
+    inline static constexpr Event<std::exception_ptr> DeleteFail{type<UserDataEvent>, "DeleteFail"};
+};
+
+// The signed-in user's document. Whatever changes in a node is on the device's disk by the end of that frame, together with
+// all else that changed in it; a save is what takes it to the cloud.
+class IUserDataController {
+public:
+    virtual ~IUserDataController() = default;
+
+    virtual UserData* Data() const = 0; // null unless loaded
+    bool IsLoaded() const { return Data(); }
+
+    virtual void Load() = 0;   // ends in LoadSuccess or LoadFail, perhaps before it returns
+    virtual void Unload() = 0; // does not save
+    virtual void Save() = 0;   // the dirty nodes, if any; no event tells how it went
+
+    // Ends in DeleteSuccess or DeleteFail. After a success nothing is saved until the next load, or until ResumeSaving.
+    virtual void Delete() = 0;
+    virtual void ResumeSaving() = 0;
+};
+}

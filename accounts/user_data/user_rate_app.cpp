@@ -1,0 +1,35 @@
+#include "accounts/user_data/user_rate_app.h"
+#include "ui/utils/date_time_extensions.h"
+
+namespace accounts {
+
+QDateTime UserRateApp::RatedAt() const { return ui::DateTimeExtensions::FromUnixTimestamp(rateTimestamp); }
+
+QDateTime UserRateApp::RewardedAt() const { return ui::DateTimeExtensions::FromUnixTimestamp(rewardTimestamp); }
+
+void UserRateApp::RegisterRateApp() {
+    rateTimestamp = Now();
+    SetDirty();
+}
+
+void UserRateApp::RegisterRateAppReward(int loci) {
+    rewardTimestamp = Now();
+    rewardLoci = loci;
+    SetDirty();
+}
+
+void UserRateApp::Reset() {
+    rateTimestamp = 0;
+    rewardTimestamp = 0;
+    rewardLoci = 0;
+    SetDirty();
+}
+
+QJsonValue UserRateApp::ToJson() const { return records::toJson(*this); }
+
+void UserRateApp::Members(records::Fields& f) {
+    f("rate_timestamp", rateTimestamp);
+    f("reward_timestamp", rewardTimestamp);
+    f("reward_loci", rewardLoci);
+}
+}
