@@ -2,6 +2,7 @@
 #include <optional>
 #include "accounts/auth/auth_controller.h"
 #include "framework/core/event_dispatcher.h"
+#include "framework/core/injection.h"
 #include "framework/engine_layer/logger.h"
 
 namespace accounts {
