@@ -1,10 +1,12 @@
 #pragma once
 #include <QDir>
 #include <QFileInfo>
+#include "engine/stage.h"
 #include "engine/storage.h"
 #include "engine/templates.h"
 #include "framework/core/corvane.h"
 #include "framework/core/mvcs_extension.h"
+#include "framework/engine_layer/assets_controller.h"
 #include "framework/engine_layer/view.h"
 #include "framework/module.h"
 #include "start/root.h"
@@ -17,12 +19,15 @@
 // PostConstruct run, and it is drawn; but it is never enabled, so it needs no user, no lesson and no data.
 namespace start::template_samples {
 
-// The app's context with every view bound, and nothing started.
+// The app's context with every view bound, the templates' bundle loaded, and nothing started.
 inline void startIdleRoot() {
     struct Idle final : Module {
         void PostConstruct() override { CommandBinder->UnbindAll(ContextEvent::Started); }
     };
     makeRoot()->AddModule<Idle>().Start();
+    auto assets = Corvane::Get<IAssetsController>();
+    assets->LoadEmbedBundle(ui::UIBundle);
+    while (assets->CheckBundleLoadedOrLoading(ui::UIBundle) && !assets->CheckBundleLoaded(ui::UIBundle)) Stage::Now().Step(0);
 }
 
 inline QStringList namesInBundle() {

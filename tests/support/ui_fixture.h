@@ -1,6 +1,10 @@
 #pragma once
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
 #include "engine/format.h"
 #include "framework/engine_layer/app_controller.h"
+#include "framework/engine_layer/assets_controller.h"
 #include "framework/engine_layer/torvik_app_extension.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
@@ -11,7 +15,7 @@
 #include "ui/themes/theme_module.h"
 #include "ui/ui_module.h"
 
-// The UI's modules without any feature, and a bundle that holds only their templates and those that the test adds.
+// The UI's modules without any feature, and a bundle that holds only their templates and those that the test adds before it starts.
 // Whatever is left in `errors` fails the test.
 class UiTest : public StageTest {
 protected:
@@ -39,6 +43,7 @@ protected:
         context->AddExtension<TorvikAppExtension>();
         (context->AddModule<Modules>(), ...);
         context->Start();
+        LoadBundle();
     }
 
     void Stop() {
@@ -65,5 +70,13 @@ protected:
     std::vector<std::string> heard;
 
 private:
+    void LoadBundle() {
+        QDir folder(Storage::BundleFolder() + "/ui");
+        QJsonObject manifest{{"assets", QJsonArray::fromStringList(folder.entryList({"*.qml"}))}};
+        Storage::Write(folder.filePath("manifest.json"), QJsonDocument(manifest).toJson());
+        Get<IAssetsController>()->LoadEmbedBundle(ui::UIBundle);
+        FramesUntil([] { return Get<IAssetsController>()->CheckBundleLoaded(ui::UIBundle); });
+    }
+
     static QString PathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
 };

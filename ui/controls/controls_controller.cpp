@@ -1,13 +1,15 @@
 #include "ui/controls/controls_controller.h"
 #include <QFile>
+#include "engine/format.h"
 #include "engine/storage.h"
 #include "engine/templates.h"
+#include "framework/engine_layer/assets_controller.h"
 #include "framework/engine_layer/view.h"
 
 namespace ui {
 namespace {
 
-QString builtInTemplate(const char* asset) { return Storage::BundleFolder() + "/ui/" + asset + ".qml"; }
+QString builtInTemplate(const char* asset) { return Format("{0}/{1}/{2}.qml", Storage::BundleFolder(), UIBundle, asset); }
 
 // Binds a control's data for a while. A view that is being made may open another control with data of the same type, or
 // without any: what was bound is put aside meanwhile.
@@ -53,7 +55,8 @@ QString UIControlsController::TemplateOf(const UIControl& control) const {
         if (control.standIn) return builtInTemplate(control.standIn);
         throw TemplateException(std::string("The control's template was not found: ") + configuration.asset);
     }
-    return builtInTemplate(configuration.asset);
+    if (configuration.builtIn) return builtInTemplate(configuration.asset);
+    return AssetsController->GetAsset<TemplateAsset>(UIBundle, configuration.asset).path;
 }
 
 Panel* UIControlsController::FindInstance(const UIControl& control) const {

@@ -4,6 +4,8 @@
 #include "ui/controls/layers_controller.h"
 #include "ui/controls/ui_control.h"
 
+class IAssetsController;
+
 namespace ui {
 
 // Turns controls into instances for the screens, popup and HUD controllers. The children of the layers are the only
@@ -31,6 +33,7 @@ private:
     QString TemplateOf(const UIControl& control) const;
 
     Inject<IUILayersController> UILayerController{this};
+    Inject<IAssetsController> AssetsController{this};
     Inject<IDeviceController> DeviceController{this};
     Inject<IInjectionBinder> InjectionBinder{this};
 };

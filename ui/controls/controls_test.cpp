@@ -63,6 +63,13 @@ TEST_F(Controls, TheDeviceChoosesTheConfiguration) {
     EXPECT_EQ(Get<UIControlsController>()->GetConfiguration(Screens::LessonMenu).appLayerId, 21);
 }
 
+TEST_F(Controls, OnlyBuiltInTemplatesComeWithoutTheBundle) {
+    AddTemplate("SplashScreen", "Page {}");
+    Get<IAssetsController>()->UnloadBundle(UIBundle, false);
+    EXPECT_NO_THROW(controls->GetInstance(Screens::Splash));
+    EXPECT_THROW(controls->GetInstance(passing), AssetsException);
+}
+
 TEST_F(Controls, TheBasicScreensServiceShowsAndHidesAtOnce) {
     Stop();
     StartOnly<UIModule>();

@@ -8,6 +8,9 @@
 
 namespace ui {
 
+// The id of the bundle that holds the templates.
+inline constexpr char UIBundle[] = "ui";
+
 // How the instances of a control live.
 enum class UIBehavior {
     None = 0,

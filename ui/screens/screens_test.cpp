@@ -63,7 +63,7 @@ struct Navigation : UiTest {
         for (auto* name : {"Sliding", "Still", "Slow", "Stumbling", "Greeting"})
             AddTemplate(name, QString("Page { view: 'ui::screens_test::%1View' }").arg(name));
         AddTemplate("Viewless", "Page {}");
-        AddTemplate("Misspelt", "Pgae {}");
+        AddTemplate("Misspelt", "Page { view: 'SlidnigView' }");
         Start<Views>();
         screens = Get<IScreensController>();
         Note(Told::That, "");
