@@ -24,3 +24,9 @@ Tween Panel::Tint(const char* property, Color to, double seconds) {
     return Tween::To(
         *this, seconds, [=, this] { return GetColor(property); }, [=, this](Color c) { SetColor(property, c); }, to);
 }
+
+void Panel::MoveTo(SceneNode& parent, int index) {
+    bool was = IsActive();
+    panel.MoveTo(parent, index);
+    FollowActivity(was);
+}

@@ -45,7 +45,7 @@ public:
     QPointF ToCanvas(QPointF local) const { return panel.ToCanvas(local); }
     QPointF FromCanvas(QPointF canvas) const { return panel.FromCanvas(canvas); }
     QRectF CanvasRect() const { return QRectF(ToCanvas({0, 0}), ToCanvas({Size().width(), Size().height()})).normalized(); }
-    void MoveTo(SceneNode& parent, int index = -1) { panel.MoveTo(parent, index); }
+    void MoveTo(SceneNode& parent, int index = -1);
     void MoveToFront() { panel.MoveTo(*Parent(), -1); }
 
     // Tells the template something to show: a property that it declares, or the `state` that every item has.

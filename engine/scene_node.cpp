@@ -41,6 +41,10 @@ void SceneNode::SetActive(bool on) {
     bool was = IsActive();
     activeSelf = on;
     body.ShowActive(on);
+    FollowActivity(was);
+}
+
+void SceneNode::FollowActivity(bool was) {
     if (IsActive()) {
         Activate();
     } else if (was) {

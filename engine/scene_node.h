@@ -93,7 +93,8 @@ public:
 
 protected:
     explicit SceneNode(SceneBody& b) : body(b) {}
-    void Teardown() noexcept; // called by the last destructor that still has a body
+    void FollowActivity(bool was); // after a change of its flag or its parent
+    void Teardown() noexcept;      // called by the last destructor that still has a body
 
 private:
     friend class Stage;

@@ -112,6 +112,14 @@ TEST_F(Scene, AMomentMayDestroyOrSwitchWhatItLikes) {
     EXPECT_THAT(errors, ElementsAre());
 }
 
+TEST_F(Scene, AMovedNodeFollowsItsNewParent) {
+    auto& node = Panel::New(Hidden("drawer"), "a");
+    node.Add<Noting>();
+    node.MoveTo(*stage.Top());
+    node.MoveTo(Hidden("shelf"));
+    EXPECT_THAT(Journal(), ElementsAre("a awake", "a enable", "a disable"));
+}
+
 TEST_F(Scene, LastingNodesOutliveAReload) {
     auto& kept = PlainNode::New(&stage.Lasting(), "kept");
     PlainNode::New(&kept, "below").Add<Noting>();

@@ -10,7 +10,9 @@ class AgentsController final : public Object, public IAgentsController {
     std::weak_ptr<SceneNode> root;
     std::vector<std::shared_ptr<Behaviour>> agents;
 
-    void PostConstruct() override { root = PlainNode::New(static_cast<PlainNode*>(&ContextView->Node()), "Agents").Weak(); }
+    void PostConstruct() override {
+        if (ContextView->HasNode()) root = PlainNode::New(static_cast<PlainNode*>(&ContextView->Node()), "Agents").Weak();
+    }
 
     void PreDestroy() override {
         while (!agents.empty()) Remove(*agents.back());
