@@ -18,10 +18,10 @@ struct Workbench : Runtime {
     QTemporaryDir files;
 };
 
-void templateOurs(benchmark::State& state) {
+void templateOurs(benchmark::State& state, const QByteArray& module) {
     Workbench bench;
-    auto path =
-        bench.Write("import Kit\nPanel {\n" + QByteArray("Button { text: 'Go' } Label { text: 'Word' } Panel {}\n").repeated(10) + "}");
+    auto path = bench.Write("import " + module + "\nPanel {\n" +
+                            QByteArray("Button { text: 'Go' } Label { text: 'Word' } Panel {}\n").repeated(10) + "}");
     bench.templates.Prepare(path);
     for (auto _ : state) {
         auto& node = bench.templates.Make(path, *bench.stage.Top());
@@ -43,7 +43,8 @@ void templateQt(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(templateOurs)->Name("a template with 30 widgets/ours")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(templateOurs, , "Engine")->Name("a template with 30 widgets without looks")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(templateOurs, , "Kit")->Name("a template with 30 widgets/ours")->Unit(benchmark::kMillisecond);
 BENCHMARK(templateQt)->Name("a template with 30 widgets/bare Qt Quick items")->Unit(benchmark::kMillisecond);
 
 void frameWith(benchmark::State& state, int nodes) {
