@@ -1,0 +1,28 @@
+import QtQuick
+
+// The evening sky of the app's entrance, with arches that rise from its lower edge. The same in both themes.
+Rectangle {
+    id: sky
+    property real rise: Math.min(height - 90, 1180) // of the outermost arch
+
+    clip: true
+    gradient: Gradient {
+        GradientStop { position: 0; color: Look.night }
+        GradientStop { position: 1; color: Look.violet }
+    }
+
+    Repeater {
+        model: 5
+        Rectangle {
+            required property int index
+            readonly property real share: 1 - index * 0.17
+            x: (sky.width - width) / 2
+            y: sky.height - sky.rise * share
+            width: 930 * share
+            height: sky.rise + width
+            radius: width / 2
+            color: Look.lamp
+            opacity: 0.05 + index * 0.035
+        }
+    }
+}
