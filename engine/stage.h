@@ -10,7 +10,7 @@ class PlainNode;
 // The scene, its clock and its order of work in a frame:
 //   input and app notices, fixed steps, queued calls, starts, updates, timed routines, tweens, late updates,
 //   drawing, destruction, a pending scene load.
-// The window steps it sixty times a second; a test steps it by hand. What a callback throws is reported, and the
+// The window steps it by the clock; a test steps it by hand. What a callback throws is reported, and the
 // frame goes on.
 class Stage {
 public:
@@ -27,6 +27,7 @@ public:
     // Runs on the main thread in the next frame. May be called from any thread; dropped when the stage is gone.
     static void Post(std::function<void()> call);
 
+    int targetFrameRate = 60; // the window steps no faster than this, nor than its screen
     static constexpr double fixedStep = 0.02;
     Signal<double> OnFixedUpdate, OnUpdate, OnLateUpdate;
     Signal<> OnQueuedCalls, OnFrameEnd;

@@ -2,6 +2,7 @@
 #include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QScreen>
 #include <QTimer>
 #include "engine/device.h"
 #include "engine/items/scene_item.h"
@@ -62,11 +63,19 @@ void Window::Hide() { window->setVisible(false); }
 void Window::Run() {
     auto* timer = new QTimer(this);
     timer->setTimerType(Qt::PreciseTimer);
-    connect(timer, &QTimer::timeout, this, [since = QElapsedTimer()]() mutable {
+    connect(timer, &QTimer::timeout, this, [this, timer, since = QElapsedTimer()]() mutable {
         constexpr double longestFrame = 1. / 3; // after a stall, things go on where they were
         double seconds = since.isValid() ? double(since.nsecsElapsed()) / 1e9 : 0;
         since.start();
         Stage::Now().Step(std::min(seconds, longestFrame));
+        int interval = 1000 / std::clamp(qRound(window->screen()->refreshRate()), 1, Stage::Now().targetFrameRate);
+        if (interval != timer->interval()) timer->setInterval(interval);
     });
-    timer->start(16);
+
+    // The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
+    auto start = [timer] {
+        if (!timer->isActive()) timer->start();
+    };
+    connect(window.get(), &QQuickWindow::frameSwapped, timer, start, Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+    QTimer::singleShot(std::chrono::seconds(1), timer, start);
 }
