@@ -1,6 +1,7 @@
 #pragma once
 #include "app/input/input_controller.h"
 #include "framework/commands/command.h"
+#include "ui/hud/palace_presence.h"
 
 namespace app {
 
@@ -14,10 +15,11 @@ class EnableInputCommand final : public Command<> {
     void Execute() override { InputController->EnableInput(); }
 };
 
-class UpdateMultiTouchCommand final : public Command<bool> {
+class UpdateMultiTouchCommand final : public Command<> {
     Inject<IInputController> InputController{this};
-    void Execute(bool isInMemoryPalace) override {
-        isInMemoryPalace ? InputController->EnableMultiTouch() : InputController->DisableMultiTouch();
+    Inject<ui::IPalacePresence> PalacePresence{this};
+    void Execute() override {
+        PalacePresence->IsInMemoryPalace() ? InputController->EnableMultiTouch() : InputController->DisableMultiTouch();
     }
 };
 }

@@ -8,7 +8,9 @@ namespace app {
 void InputModule::PostConstruct() {
     InjectionBinder->Bind<IInputController, InputController>().ConstructOnStart();
 
-    // What the features block is in start/input_rules_module.cpp.
+    CommandBinder->Bind(ui::ScreenEvent::Shown).And(ui::ScreenEvent::Hidden).To<UpdateMultiTouchCommand>();
+
+    // What the features block is in start/input_blocks_module.cpp.
     CommandBinder->Bind(ui::ScreenEvent::TransitionStart).To<DisableInputCommand>();
     CommandBinder->Bind(ui::ScreenEvent::TransitionEnd).To<EnableInputCommand>();
 }

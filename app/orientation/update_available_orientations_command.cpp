@@ -2,11 +2,11 @@
 
 namespace app {
 
-void UpdateAvailableOrientationsCommand::Execute(const Whereabouts& where) {
-    if (auto orientations = Rule(where)) DeviceController->SetAvailableOrientations(*orientations);
+void UpdateAvailableOrientationsCommand::Execute(const CurrentLessonStep& step) {
+    if (auto orientations = Rule(step)) DeviceController->SetAvailableOrientations(*orientations);
 }
 
-std::optional<DeviceScreenOrientation> UpdateAvailableOrientationsCommand::Rule(const Whereabouts& where) const {
+std::optional<DeviceScreenOrientation> UpdateAvailableOrientationsCommand::Rule(const CurrentLessonStep& step) const {
     using records::LessonStepType;
     using ui::Screens;
     constexpr auto portrait = DeviceScreenOrientation::Portrait;
@@ -15,10 +15,10 @@ std::optional<DeviceScreenOrientation> UpdateAvailableOrientationsCommand::Rule(
     auto active = [&](const ui::ScreenBase& screen) { return ScreensController->CheckScreenIsActive(screen); };
 
     if (active(Screens::Support)) return portrait;
-    if (where.isInMemoryPalace && !active(Screens::MindPalaceLoading)) return DeviceController->IsTablet() ? both : landscape;
+    if (PalacePresence->IsInMemoryPalace() && !active(Screens::MindPalaceLoading)) return DeviceController->IsTablet() ? both : landscape;
     if (active(Screens::LessonVideo) || active(Screens::LessonMemoryPalace)) return both;
     if (active(Screens::LessonMenu)) {
-        const bool stepTurns = where.currentStep == LessonStepType::VIDEO || where.currentStep == LessonStepType::MEMORY_PALACE;
+        const bool stepTurns = step == LessonStepType::VIDEO || step == LessonStepType::MEMORY_PALACE;
         return stepTurns ? std::optional(both) : std::nullopt;
     }
     return active(Screens::PegList) || active(Screens::Loading) ? both : portrait;

@@ -2,22 +2,20 @@
 #include "framework/commands/command.h"
 #include "framework/engine_layer/device_controller.h"
 #include "records/lesson_step.h"
+#include "ui/hud/palace_presence.h"
 #include "ui/screens/screens_controller.h"
 
 namespace app {
 
-// What the rule must know besides the screens.
-struct Whereabouts {
-    bool isInMemoryPalace = false;
-    std::optional<records::LessonStepType> currentStep;
-};
+using CurrentLessonStep = std::optional<records::LessonStepType>;
 
 // Chooses which ways the picture may turn.
-class UpdateAvailableOrientationsCommand final : public Command<Whereabouts> {
-    void Execute(const Whereabouts& where) override;
-    std::optional<DeviceScreenOrientation> Rule(const Whereabouts& where) const; // none: as it is
+class UpdateAvailableOrientationsCommand final : public Command<CurrentLessonStep> {
+    void Execute(const CurrentLessonStep& step) override;
+    std::optional<DeviceScreenOrientation> Rule(const CurrentLessonStep& step) const; // none: as it is
 
     Inject<ui::IScreensController> ScreensController{this};
+    Inject<ui::IPalacePresence> PalacePresence{this};
     Inject<IDeviceController> DeviceController{this};
 };
 }

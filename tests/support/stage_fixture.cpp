@@ -2,6 +2,7 @@
 #include <QDeadlineTimer>
 #include <QThread>
 #include "engine/appearance.h"
+#include "engine/cloud.h"
 #include "engine/input.h"
 
 FreshTest::FreshTest() :
@@ -23,6 +24,7 @@ FreshTest::~FreshTest() {
         for (auto& line : printed) std::cerr << "console: " << line << '\n';
     Console::SetQuiet(false);
     Clock::Reset();
+    Cloud::Reset();
     Logging = {};
 }
 
@@ -36,6 +38,7 @@ StageTest::~StageTest() {
     stage.Clear();
     Appearance::SetDark(false);
     Input::SetBlocked(false);
+    Input::SetMultiTouchEnabled(true);
 }
 
 void StageTest::Frames(int count, double seconds) {

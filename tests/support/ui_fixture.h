@@ -65,6 +65,16 @@ protected:
 
     std::vector<std::string> Heard() { return std::exchange(heard, {}); }
 
+    // How it ends is heard as "done", "broke", or "failed:" and the error.
+    template <class C, class... Values> void Run(Values... values) {
+        if (!std::exchange(hearsEnds, true)) {
+            Note(Done, "done");
+            Note(Broke, "broke");
+            Note(Failed, "failed:");
+        }
+        Get<ICommandBinder>()->Flow().To<C>(values...).OnComplete(Done).OnBreak(Broke).OnFail(Failed).Execute();
+    }
+
     User user{window.Surface()};
     std::shared_ptr<Object> owner = Make<Object>();
     std::vector<std::string> heard;
@@ -77,6 +87,11 @@ private:
         Get<IAssetsController>()->LoadEmbedBundle(ui::UIBundle);
         FramesUntil([] { return Get<IAssetsController>()->CheckBundleLoaded(ui::UIBundle); });
     }
+
+    static constexpr Event<> Done{type<UiTest>, "Done"};
+    static constexpr Event<> Broke{type<UiTest>, "Broke"};
+    static constexpr Event<std::exception_ptr> Failed{type<UiTest>, "Failed"};
+    bool hearsEnds = false;
 
     static QString PathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
 };

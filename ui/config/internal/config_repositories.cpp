@@ -6,6 +6,7 @@
 #include "engine/format.h"
 #include "engine/storage.h"
 #include "engine/web.h"
+#include "framework/engine_layer/logger.h"
 #include "ui/utils/string_extensions.h"
 
 namespace ui {
@@ -47,7 +48,8 @@ void ConfigRepositoryLocal::Load(const QString& fileName, const TorvikConfig::On
     if (!text) return onError(ConfigException(ConfigError::ConfigResourceNotFound));
     std::shared_ptr<const records::Config> config;
     try {
-        config = parseConfig(*text);
+        // The local server fills in its own address when it answers; a copy of its file has none yet.
+        config = parseConfig(QString(*text).replace("\"media/", '"' + Cloud::Settings().serverUrl + "/media/"));
     } catch (const records::RecordException&) { return onError(ConfigException(ConfigError::ParsingError, "JSON: " + *text)); }
     onComplete(config);
 }
@@ -58,7 +60,7 @@ void ConfigRepositoryRemote::Load(Object& owner, const ConfigSettings& settings,
         try {
             onComplete(parseConfig(GetJson(answer)));
         } catch (const ConfigException& failure) { onError(failure); } catch (...) {
-            reportError(std::current_exception(), "configuration"); // what the caller gets no longer says why
+            Logger("ConfigRepositoryRemote", LogLevel::Warning).Error(std::current_exception()); // what the caller gets no longer says why
             onError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
         }
     };

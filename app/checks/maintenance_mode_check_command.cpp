@@ -1,0 +1,28 @@
+#include "app/checks/maintenance_mode_check_command.h"
+
+namespace app {
+
+void MaintenanceModeCheckCommand::Execute() {
+    if (!IsUnderMaintenance()) return;
+    Log.Warn("Maintenance mode enabled");
+    run = Retain();
+    ScreensController->Show(ui::Screens::MaintenanceMode, ui::Transition::RightToLeft);
+    EventMap->Map(ConfigEvent::LoadSuccess, this, &MaintenanceModeCheckCommand::OnConfigLoaded);
+    EventMap->Map(ConfigEvent::LoadFail, this, [this](const ui::ConfigException&) { ScheduleRecheck(); });
+    ScheduleRecheck();
+}
+
+void MaintenanceModeCheckCommand::ScheduleRecheck() {
+    AsyncResolver->DelayedCall({this, [this] { ConfigController->Load(); }}, RecheckSeconds);
+}
+
+void MaintenanceModeCheckCommand::OnConfigLoaded() {
+    if (IsUnderMaintenance()) {
+        Log.Warn("Maintenance mode still enabled");
+        return ScheduleRecheck();
+    }
+    Log.Warn("Maintenance finished");
+    ScreensController->Show(ui::Screens::Loading, ui::Transition::RightToLeft);
+    run.Release();
+}
+}
