@@ -1,0 +1,30 @@
+#pragma once
+#include "accounts/customer_id/customer_id_controller.h"
+#include "accounts/user/user_controller.h"
+#include "app/server/server_commands.h"
+#include "framework/core/event_map.h"
+#include "framework/core/injection.h"
+#include "framework/engine_layer/logger.h"
+
+namespace accounts {
+
+class CustomerIdController final : public Object, public ICustomerIdController {
+    void PostConstruct() override;
+
+    QString CustomerId() const override { return customerId; }
+    bool IsLoaded() const override { return isLoaded; }
+    void LoadCustomerId() override;
+    void ResetLocalCustomerId() override;
+
+    void OnServerAnswer(const app::UserGetCIDCommand& command);
+    void OnUserLoggedIn();
+    void Store(const QString& id);
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IEventMap> EventMap{this};
+    Inject<app::IServerController> ServerController{this};
+    Inject<IInjectionBinder> InjectionBinder{this};
+    QString customerId;
+    bool isLoaded = false;
+};
+}
