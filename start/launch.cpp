@@ -1,12 +1,23 @@
 #include "start/launch.h"
 #include "engine/process.h"
+#include "engine/storage.h"
 #include "framework/engine_layer/application.h"
+#include "start/internal/local_cloud.h"
 #include "start/root.h"
 
 namespace start {
 
 int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver) {
     Process process(argc, argv, "Quorvia", QUORVIA_VERSION);
+
+    // Started only when no other cloud is set, and after the first picture. It outlives the app's last save.
+    std::optional<backend::LocalServer> server;
+    Cloud::SetLocalServer([&] {
+        server.emplace(backend::ServerOptions{.dataFolder = Storage::DataPath("server")});
+        Console::Print(Console::Kind::Message, "The local server's outbox and switches: " + server->BaseUrl());
+        return cloudSettingsOf(*server);
+    });
+
     Application application([] { makeRoot()->Start(); });
     if (takeOver) takeOver(application.runtime);
     return application.Run(takeOver ? Application::Frames::ByHand : Application::Frames::ByTheClock);

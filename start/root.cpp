@@ -1,14 +1,9 @@
 #include "start/root.h"
-#include "accounts/auth/auth_module.h"
 #include "framework/core/corvane.h"
 #include "framework/engine_layer/torvik_app_extension.h"
-#include "onboarding/account_forms/account_forms_module.h"
-#include "onboarding/quiz/quiz_module.h"
-#include "profile/profile_module.h"
-#include "ui/hud/hud_module.h"
-#include "ui/screens/screens_module.h"
+#include "start/root_module.h"
+#include "ui/app_transparency/app_transparency_module.h"
 #include "ui/settings/settings_module.h"
-#include "ui/themes/theme_module.h"
 #include "ui/ui_module.h"
 #include "ui/widgets/widgets_module.h"
 
@@ -19,14 +14,10 @@ std::shared_ptr<IContext> makeRoot() {
     context->AddExtension<TorvikAppExtension>();
     context->AddModule<ui::UIModule>();
     context->AddModule<ui::WidgetsModule>();
+    context->AddModule<ui::AppTransparencyModule>();
+    // to come: NotificationsModule
     context->AddModule<ui::SettingsModule>();
-    context->AddModule<ui::HUDModule>();
-    context->AddModule<ui::ScreensModule>();
-    context->AddModule<ui::ThemeModule>();
-    context->AddModule<accounts::AuthModule>();
-    context->AddModule<onboarding::QuizModule>();
-    context->AddModule<onboarding::AccountFormsModule>();
-    context->AddModule<profile::ProfileModule>();
+    context->AddModule<RootModule>();
     return context;
 }
 }

@@ -1,0 +1,50 @@
+import QtQuick
+import Kit
+
+// Its background is the launch picture's, so that one passes into the other unseen.
+Panel {
+    view: "onboarding::SplashScreenView"
+    anchors.fill: parent
+
+    Panel {
+        name: "background"
+        anchors.fill: parent
+        Entrance { id: entrance }
+    }
+    Panel {
+        name: "logo"
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: entrance.horizon
+
+        Art { art: "palace"; size: 480; x: -240; y: -520 }
+        Art { art: "key"; size: 150; x: -400; y: -690; rotation: -18 }
+        Art { art: "brain"; size: 170; x: 240; y: -730; rotation: 12 }
+        Art { art: "fox"; size: 150; x: 300; y: -330; rotation: 8 }
+        Art { art: "trumpet"; size: 150; x: -450; y: -330; rotation: -10 }
+        Column {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 120
+            Txt { kind: "title"; size: 168; text: "Quorvia"; color: Look.snow; anchors.horizontalCenter: parent.horizontalCenter }
+            Txt { size: 54; text: "A place for every memory"; color: Look.snowEdge; anchors.horizontalCenter: parent.horizontalCenter }
+        }
+    }
+    Body {
+        margin: Look.formMargin
+
+        Panel {
+            name: "smallLoadingAnimation"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: parent.height - 340
+            width: spinner.width
+            height: spinner.height
+            Spinner { id: spinner; color: Look.lamp }
+        }
+        Column {
+            y: parent.height - 220
+            width: parent.width
+            spacing: 12
+            Label { name: "loadingInfo"; width: parent.width; align: Text.AlignHCenter; kind: "secondary"; color: Look.snowQuiet; lines: 1 }
+            Label { name: "labelVPN"; width: parent.width; align: Text.AlignHCenter; kind: "secondary"; color: Look.snowEdge; lines: 3 }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "app/config/config_controller.h"
+#include "framework/engine_layer/device_controller.h"
+#include "ui/screens/screen_view.h"
+
+namespace onboarding {
+
+// There is no way past this screen.
+class ForceUpdateScreenView final : public ui::ScreenViewCanvas {
+public:
+    inline static constexpr Event<> OnUpdate{type<ForceUpdateScreenView>, "OnUpdate"};
+
+private:
+    Widget<Button> buttonUpdate{this, "buttonUpdate"};
+    void OnViewEnable() override { BindTorvikEvent(buttonUpdate->OnClick, OnUpdate); }
+    void OnViewDisable() override { UnbindAllTorvikEvents(); }
+};
+
+class ForceUpdateScreenMediator final : public MediatorOf<ForceUpdateScreenView> {
+    Inject<app::IConfigController> ConfigController{this};
+    Inject<IDeviceController> DeviceController{this};
+    void OnViewEnable() override;
+    void OnUpdate();
+};
+}

@@ -1,0 +1,239 @@
+#include "start/app_module.h"
+#include "accounts/auth/auth_commands.h"
+#include "accounts/customer_id/customer_id_load_command.h"
+#include "accounts/user/user_controller.h"
+#include "app/checks/force_update_check_client_version_command.h"
+#include "app/checks/maintenance_mode_check_command.h"
+#include "app/config/config_load_command.h"
+#include "app/config/default_settings_commands.h"
+#include "app/deep_links/reset_app_enter_deep_link_command.h"
+#include "learning/lessons/lesson_event.h"
+#include "onboarding/app_onboarding/app_onboarding_commands.h"
+#include "start/internal/app_commands.h"
+#include "start/internal/app_loading_fail_command.h"
+#include "start/internal/first_time_commands.h"
+#include "start/internal/ui_assets_commands.h"
+#include "ui/app_transparency/app_transparency_initialize_command.h"
+#include "ui/platform/cloud_app.h"
+#include "ui/platform/torvik_services.h"
+#include "ui/screens/screen_commands.h"
+#include "ui/settings/settings.h"
+#include "ui/settings/settings_commands.h"
+#include "ui/themes/initialize_theme_command.h"
+
+namespace start {
+
+using accounts::AuthEvent;
+using app::AppEvent;
+using onboarding::AppOnboardingScreenMode;
+using ui::Screens;
+
+void AppModule::PostConstruct() {
+    BindInitialize();
+    BindPreload();
+    BindFirstTimeExperience();
+    BindLoad();
+    BindLoadComplete();
+    BindFollowUps();
+    BindUnload();
+}
+
+void AppModule::BindRetry(const Event<std::exception_ptr>& failure, const Event<>& retry) {
+    CommandBinder->Bind(failure).To<AppLoadingFailCommand>(retry);
+}
+
+void AppModule::BindInitialize() {
+    CommandBinder->Bind(AppEvent::Initialize)
+        .To<AppInitializeCommand>()
+        .To<AssetsLoadUICommand>()
+        .To<ui::TorvikServicesInitializeCommand>()
+        .To<ui::CloudAppInitializeCommand>()
+        .To<app::ConfigLoadCommand>()
+        .To<ui::InitializeAndLoadDeviceSettingsCommand>(ui::Settings::All)
+        .OnComplete(AppEvent::InitializeComplete)
+        .OnFail(AppEvent::InitializeFail)
+        .Once(UnbindOnComplete);
+    CommandBinder->Bind(AppEvent::InitializeComplete).OnComplete(AppEvent::Preload);
+    BindRetry(AppEvent::InitializeFail, AppEvent::Initialize);
+
+    // The bundle loads beside the chain and may fail at any point of it, so it is tried again by itself.
+    uiFailureBinding = CommandBinder->Bind(AssetsEvent::BundleLoadingFail)
+                           .TriggerCondition(&UIAssets::IsFailure)
+                           .TriggerCondition([this](auto&, auto&) { return !uiFailureBinding->IsExecuting(); })
+                           .To<AppLoadingFailCommand>(std::make_exception_ptr(std::runtime_error("UI loading error")), UIAssets::Reload);
+    CommandBinder->Bind(UIAssets::Reload).To<AssetsLoadUICommand>();
+}
+
+void AppModule::BindPreload() {
+    CommandBinder->Bind(AppEvent::Preload)
+        .To<app::TrySetThemeSettingCommand>()
+        .To<ui::InitializeThemeCommand>()
+        // to come: AudioInitializeCommand
+        .To<ui::SplashScreenShowCommand>()
+        .To<accounts::CustomerIdLoadCommand>()
+        // to come: AnalyticsStartCommand
+        .To<ui::AppTransparencyInitializeCommand>(ui::AppTransparencySettings::DelayAuthorization)
+        // to come: NotificationsInitializeCommand (DelayAuthorization, RegisterForRemoteNotifications)
+        .To<app::MaintenanceModeCheckCommand>()
+        .To<app::ForceUpdateCheckClientVersionCommand>()
+        .InSequence()
+        .OnComplete(AppEvent::PreloadComplete)
+        .OnFail(AppEvent::PreloadFail)
+        .Once(UnbindOnComplete);
+    CommandBinder->Bind(AppEvent::PreloadComplete).OnComplete(AppEvent::PreloadSubStream1);
+    BindRetry(AppEvent::PreloadFail, AppEvent::Preload);
+
+    CommandBinder->Bind(AppEvent::PreloadSubStream1).To<accounts::TryAuthenticateSilentlyCommand>();
+    CommandBinder->Bind(AuthEvent::SilentLogInSuccess)
+        .And(AuthEvent::LogInSuccess)
+        .And(AuthEvent::SignUpSuccess)
+        .OnComplete(AppEvent::Load);
+    CommandBinder->Bind(AuthEvent::SilentLoginFail).OnComplete(AppEvent::StartFTUE).Once();
+    BindRetry(AuthEvent::SilentLoginError, AppEvent::PreloadSubStream1);
+}
+
+// Skipping the onboarding breaks its binding, and so does going back from the quiz's first step.
+void AppModule::BindFirstTimeExperience() {
+    CommandBinder->Bind(AppEvent::StartFTUE)
+        .To<onboarding::DispatchAppOnboardingStartCommand>(AppOnboardingScreenMode::Default)
+        // to come: QuizAssetsPreloadCommand
+        .Once();
+    CommandBinder->Bind(AppEvent::OnboardingStart)
+        .To<onboarding::AppOnboardingTryShowCommand>()
+        .To<WaitUIAssetsCommand>()
+        // to come: QuizAssetsWaitCommand
+        // to come: QuizTryShowBeforeLoginCommand
+        .To<onboarding::AppOnboardingSaveStateCommand>()
+        .To<ui::ScreensCleanHistoryCommand>()
+        .InSequence()
+        .OnBreak(AppEvent::OnboardingBroke)
+        .OnComplete(AppEvent::OnboardingComplete);
+    CommandBinder->Bind(AppEvent::OnboardingBroke)
+        .To<HandleOnboardingFlowBrokeCommand>()
+        .To<ui::ScreensCleanHistoryCommand>()
+        .InSequence()
+        .OnBreak(AppEvent::OnboardingRestart)
+        .OnComplete(AppEvent::OnboardingComplete);
+    CommandBinder->Bind(AppEvent::OnboardingRestart).To<onboarding::DispatchAppOnboardingStartCommand>(AppOnboardingScreenMode::LastStep);
+    CommandBinder->Bind(AppEvent::OnboardingComplete).To<WaitUIAssetsCommand>().To<HandlePostOnboardingLoginCommand>().InSequence();
+}
+
+void AppModule::BindLoad() {
+    CommandBinder->Bind(AppEvent::Load).OnComplete(AppEvent::LoadPhase1);
+
+    CommandBinder->Bind(AppEvent::LoadPhase1)
+        .To<WaitUIAssetsCommand>()
+        // to come: TrySetUserNameFromQuizCommand
+        .To<accounts::SetUserNameIfEmpty>()
+        .InSequence()
+        .OnComplete(AppEvent::LoadPhase1Complete)
+        .OnFail(AppEvent::LoadPhase1Fail);
+    CommandBinder->Bind(AppEvent::LoadPhase1Complete).OnComplete(AppEvent::LoadPhase2);
+    BindRetry(AppEvent::LoadPhase1Fail, AppEvent::LoadPhase1);
+
+    CommandBinder
+        ->Bind(AppEvent::LoadPhase2)
+        // to come: UserLogInCommand
+        // to come: UserDataLoadCommand
+        .OnComplete(AppEvent::LoadPhase2Complete)
+        .OnFail(AppEvent::LoadPhase2Fail);
+    CommandBinder->Bind(AppEvent::LoadPhase2Complete).OnComplete(AppEvent::LoadPhase3);
+    BindRetry(AppEvent::LoadPhase2Fail, AppEvent::LoadPhase2);
+
+    // to come: auto userId = [this] { return QString::number(InjectionBinder->Get<accounts::IUserController>()->User()->Id); };
+    CommandBinder
+        ->Bind(AppEvent::LoadPhase3)
+        // to come: GuidedTourAssetsPreloadCommand
+        // to come: .To<ui::LoadUserSettingsCommand>(userId)
+        // to come: CurriculumLoadDataCommand
+        // to come: TransferInitializeCommand
+        // to come: StreakInitializeCommand
+        .OnComplete(AppEvent::LoadPhase3Complete)
+        .OnFail(AppEvent::LoadPhase3Fail);
+    CommandBinder->Bind(AppEvent::LoadPhase3Complete).OnComplete(AppEvent::LoadComplete);
+    BindRetry(AppEvent::LoadPhase3Fail, AppEvent::LoadPhase3);
+}
+
+// The guided tour and an interrupted timer lesson break this sequence when they lead somewhere else.
+void AppModule::BindLoadComplete() {
+    CommandBinder->Bind(AppEvent::LoadComplete)
+        .To<app::SettingsSetDefaultVideoSettingsCommand>()
+        // to come: SettingsSetDefaultGraphicsSettingsCommand
+        // to come: ModulesPreloadUIAssetsCommand
+        // to come: TransferPreviewsPreloadUIAssetsCommand
+        // to come: MemoryPalacesPreloadUIAssetsCommand
+        // to come: AudioSyncWithSettingsCommand
+        // to come: ATTRequestAuthorizationCommand
+        // to come: NotificationsRequestAuthorizationCommand
+        // to come: GuidedTourAssetsWaitCommand
+        // to come: TutorialTryShowGuidedTourCommand
+        // to come: CheckTimerLessonWasInterruptedCommand
+        .To<ui::ScreenShowCommand>(&Screens::MicroLessons, ui::Transition::RightToLeft)
+        .InSequence();
+}
+
+// What is offered when a main screen appears: after a sign-in, after a lesson, after a palace.
+void AppModule::BindFollowUps() {
+    auto isMainScreen = [](const ui::ScreenBase* screen) {
+        return screen == &Screens::MicroLessons || screen == &Screens::MemoryPalaces || screen == &Screens::Transfer ||
+               screen == &Screens::Profile;
+    };
+
+    appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
+    appEnterFlowBinding->TriggerCondition(isMainScreen)
+        .TriggerCondition([this](auto) { return !appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
+        // to come: CheckStreakLostCommand
+        // to come: QuizTryShowAfterIntroLessonCommand
+        // to come: TryFinaliseVerificationOnAppStartCommand
+        // to come: RateAppCheckPendingRewardCommand
+        // to come: RateAppTryShowPopupCommand
+        // to come: CheckLessonWasInterruptedCommand
+        // to come: SuggestAccountLinkingCommand (false)
+        // to come: SuggestEmailVerificationCommand
+        .InSequence()
+        .OnComplete(AppEvent::MainSequenceComplete)
+        .OnBreak(AppEvent::MainSequenceComplete);
+    CommandBinder->Bind(AppEvent::MainSequenceComplete).To<ActionCommand>([this] { appEnterFlowExecuted = true; });
+
+    CommandBinder->Bind(ui::ScreenEvent::Shown)
+        .TriggerCondition(isMainScreen)
+        .TriggerCondition(
+            [this](auto) { return !lessonFinishedFlowExecuted && appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
+        .To<ActionCommand>([this] { lessonFinishedFlowExecuted = true; })
+        // to come: QuizTryShowAfterIntroLessonCommand
+        // to come: SuggestAccountLinkingCommand (true)
+        .InSequence();
+    CommandBinder->Bind(learning::LessonEvent::StartSuccess).To<ActionCommand>([this] { lessonFinishedFlowExecuted = false; });
+
+    CommandBinder->Bind(ui::ScreenEvent::Shown)
+        .TriggerCondition(isMainScreen)
+        .TriggerCondition([this](auto) { return !postMindPalaceFlowExecuted && appEnterFlowExecuted; })
+        .To<ActionCommand>([this] { postMindPalaceFlowExecuted = true; })
+        // to come: SuggestAccountLinkingCommand (false)
+        .InSequence();
+    // to come: MemoryPalaceEngineEvent::PalaceEnterComplete, outside a lesson, clears postMindPalaceFlowExecuted
+}
+
+void AppModule::BindUnload() {
+    CommandBinder->Bind(AppEvent::UnloadStart)
+        .To<ActionCommand>([this] { appEnterFlowExecuted = false; })
+        .To<onboarding::AppOnboardingResetRuntimeStateCommand>()
+        // to come: AvatarTryUnloadCommand
+        // to come: LessonsStatesUnloadCommand
+        // to come: CurriculumDataUnloadCommand
+        // to come: StreakDataUnloadCommand
+        .To<app::ResetAppEnterDeepLinkCommand>()
+        .To<ui::UnloadUserSettingsCommand>()
+        // to come: UserLogOutCommand
+        // to come: UserDataUnloadCommand
+        .To<ui::ScreensCleanHistoryCommand>()
+        .To<ui::ScreenShowCommand>(&Screens::Login, ui::Transition::RightToLeft)
+        .To<ui::ScreenDestroyAllCommand>(&Screens::MicroLessons)
+        .To<ui::ScreenDestroyAllCommand>(&Screens::MemoryPalaces)
+        .To<ui::ScreenDestroyAllCommand>(&Screens::Transfer)
+        .To<ui::ScreenDestroyAllCommand>(&Screens::Profile)
+        .To<ui::DestroyInactiveScreensCommand>()
+        .InSequence()
+        .OnComplete(AppEvent::UnloadComplete);
+}
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "framework/module.h"
+
+namespace start {
+
+class DeviceOrientationModule final : public Module {
+    void PostConstruct() override;
+};
+}

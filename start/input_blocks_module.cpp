@@ -1,0 +1,31 @@
+#include "start/input_blocks_module.h"
+#include "accounts/auth/auth_event.h"
+#include "accounts/user/user_controller.h"
+#include "app/input/input_commands.h"
+#include "learning/lessons/lesson_event.h"
+
+namespace start {
+
+template <class Start, class... Ends> void InputBlocksModule::Block(const Start& from, const Ends&... until) {
+    CommandBinder->Bind(from).template To<app::DisableInputCommand>();
+    (CommandBinder->Bind(until).template To<app::EnableInputCommand>(), ...);
+}
+
+void InputBlocksModule::PostConstruct() {
+    using accounts::AuthEvent;
+    using accounts::UserEvent;
+    using learning::LessonEvent;
+    Block(AuthEvent::UserVerifiedRefreshStart, AuthEvent::UserVerifiedRefreshComplete);
+    Block(AuthEvent::LogOutStart, AuthEvent::LogOutComplete);
+    Block(AuthEvent::LogInStart, AuthEvent::LogInComplete);
+    Block(AuthEvent::SignUpStart, AuthEvent::SignUpComplete);
+    Block(AuthEvent::ResetCredentialsStart, AuthEvent::ResetCredentialsComplete);
+    Block(AuthEvent::UpdateProfileStart, AuthEvent::UpdateProfileComplete);
+    Block(AuthEvent::ReAuthenticateStart, AuthEvent::ReAuthenticateComplete);
+    Block(AuthEvent::UpdateEmailStart, AuthEvent::UpdateEmailComplete);
+    Block(AuthEvent::RefreshAccessTokenStart, AuthEvent::RefreshAccessTokenComplete);
+    Block(UserEvent::LogInStart, UserEvent::LogInSuccess, UserEvent::LogInFail);
+    Block(UserEvent::DeleteProceed, UserEvent::DeleteSuccess, UserEvent::DeleteFail);
+    Block(LessonEvent::AnswerStep, LessonEvent::AnswerStepSuccess, LessonEvent::AnswerStepFail);
+}
+}

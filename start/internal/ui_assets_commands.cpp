@@ -1,0 +1,48 @@
+#include "start/internal/ui_assets_commands.h"
+#include "app/asset_bundle_id.h"
+
+namespace start {
+
+using app::AssetBundleId;
+
+bool UIAssets::IsFailure(const AssetBundleInfo::Ptr& bundle, const std::exception_ptr& error) {
+    if (bundle->BundleId != AssetBundleInfo::EnumToStringIdentifier(AssetBundleId::UI)) return false;
+    try {
+        std::rethrow_exception(error);
+    } catch (const AssetsException& failure) { return failure.type != AssetsExceptionType::BundleLoadingAborted; } catch (...) {
+        return true;
+    }
+}
+
+void AssetsLoadUICommand::Execute() {
+    if (AssetsController->CheckBundleLoadedOrLoading(AssetBundleId::UI)) return;
+    const QStringList atlases{"UIAtlas01",
+                              "VideoLessonScreen",
+                              "LoadingAnimation",
+                              "HUD",
+                              "PlayingCards",
+                              "AfricaFlat",
+                              "AfricaPictures",
+                              "AmericaNorthFlat",
+                              "AmericaNorthPictures",
+                              "AmericaSouthFlat",
+                              "AmericaSouthPictures",
+                              "AsiaFlat",
+                              "AsiaPictures",
+                              "AustraliaFlat",
+                              "EuropeFlat",
+                              "EuropePictures",
+                              "USA"};
+    AssetsController->LoadBundle(AssetBundleInfo::FromId(AssetBundleId::UI)->AddAtlasesNames(atlases));
+}
+
+void WaitUIAssetsCommand::Execute() {
+    if (AssetsController->CheckBundleLoaded(AssetBundleId::UI)) return;
+    Log.Debug("Waiting for UI assets to load...");
+    EventMap->Map(AssetsEvent::BundleLoadingSuccess, this, [this, run = Retain()](const AssetBundleInfo::Ptr&) {
+        if (!AssetsController->CheckBundleLoaded(AssetBundleId::UI)) return;
+        Log.Debug("Done");
+        run.Release();
+    });
+}
+}

@@ -1,0 +1,101 @@
+#include "start/root_module.h"
+#include "accounts/auth/auth_module.h"
+#include "accounts/customer_id/customer_id_module.h"
+#include "accounts/developers/developers_module.h"
+#include "app/app_event.h"
+#include "app/camera/camera_module.h"
+#include "app/config/config_module.h"
+#include "app/deep_links/deep_links_module.h"
+#include "app/input/input_module.h"
+#include "app/server/server_module.h"
+#include "app/session/session_module.h"
+#include "app/validation/validation_module.h"
+#include "framework/core/mvcs_extension.h"
+#include "framework/engine_layer/logging.h"
+#include "onboarding/account_forms/account_forms_module.h"
+#include "onboarding/app_onboarding/app_onboarding_module.h"
+#include "onboarding/quiz/quiz_module.h"
+#include "onboarding/start_screens/start_screens_module.h"
+#include "profile/profile_module.h"
+#include "start/app_module.h"
+#include "start/device_orientation_module.h"
+#include "start/input_blocks_module.h"
+#include "start/view/launch_picture.h"
+#include "ui/hud/hud_module.h"
+#include "ui/platform/build_info.h"
+#include "ui/screens/screens_module.h"
+#include "ui/themes/theme_module.h"
+
+namespace start {
+
+void RootModule::PostConstruct() {
+    SetLogging(ui::BuildInfo::Get().IsSandboxBuild, ui::BuildInfo::IsDebugBuild);
+    AddFeatures();
+
+    MediationBinder->Bind<LaunchPictureView>();
+    CommandBinder->Bind(ContextEvent::Started).To<LaunchPictureShowCommand>().OnComplete(app::AppEvent::Initialize).Once();
+    CommandBinder->Bind(ContextEvent::Stopped).OnComplete(app::AppEvent::Dispose).Once();
+}
+
+void RootModule::SetLogging(bool isSandboxBuild, bool isDebugBuild) {
+    const bool verbose = isSandboxBuild || isDebugBuild;
+    const auto level = verbose ? LogLevel::Debug : LogLevel::Warning;
+    Logging.Print = verbose;
+    Logging.PrintLevel = level;
+    Logging.Record = true;
+    Logging.RecordLevel = level;
+    Logging.SaveToFile = true;
+    Logging.FlushThreshold = isSandboxBuild ? 1 : 32;
+}
+
+// The order counts: what several modules bind to one event runs in it.
+void RootModule::AddFeatures() {
+    // to come: AccountModule
+    // to come: AnalyticsModule
+    AddModule<AppModule>();
+    AddModule<onboarding::AppOnboardingModule>();
+    // to come: AudioModule
+    AddModule<accounts::AuthModule>();
+    // to come: AvatarModule
+    AddModule<app::CameraModule>();
+    AddModule<app::ConfigModule>();
+    AddModule<accounts::CustomerIdModule>();
+    AddModule<app::DeepLinksModule>();
+    AddModule<accounts::DevelopersModule>();
+    AddModule<DeviceOrientationModule>();
+    // to come: DevicesModule
+    // to come: GuidedTourModule
+    // to come: HeartsModule
+    AddModule<ui::HUDModule>();
+    AddModule<app::InputModule>();
+    AddModule<InputBlocksModule>();
+    // to come: LessonModule
+    // to come: LessonsStatesModule
+    // to come: LociModule
+    // to come: MediaPlayersObserverModule
+    // to come: MemoryPalaceModule
+    // to come: MemoryPalacesModule
+    // to come: ModulesModule
+    // to come: PegListModule
+    AddModule<onboarding::QuizModule>();
+    // to come: RateAppModule
+    AddModule<ui::ScreensModule>();
+    AddModule<app::ServerModule>();
+    AddModule<app::SessionModule>();
+    // to come: StorageModule
+    // to come: StreakModule
+    // to come: SupportModule
+    AddModule<ui::ThemeModule>();
+    // to come: TransferModule
+    // to come: TutorialModule
+    // to come: UserModule
+    // to come: UserDataModule
+    AddModule<app::ValidationModule>();
+    // to come: MemoryPalaceEngineModule
+
+    // These only pair views with their mediators.
+    AddModule<onboarding::StartScreensModule>();
+    AddModule<onboarding::AccountFormsModule>();
+    AddModule<profile::ProfileModule>();
+}
+}
