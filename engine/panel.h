@@ -5,6 +5,7 @@
 #include "engine/color.h"
 #include "engine/scene_node.h"
 #include "engine/tween.h"
+#include "framework/core/listeners.h"
 
 // A panel's place among others, as its item keeps it.
 class PanelBody : public SceneBody {
@@ -45,6 +46,7 @@ public:
     QPointF ToCanvas(QPointF local) const { return panel.ToCanvas(local); }
     QPointF FromCanvas(QPointF canvas) const { return panel.FromCanvas(canvas); }
     QRectF CanvasRect() const { return QRectF(ToCanvas({0, 0}), ToCanvas({Size().width(), Size().height()})).normalized(); }
+    Signal<> OnResize;
     void MoveTo(SceneNode& parent, int index = -1);
     void MoveToFront() { panel.MoveTo(*Parent(), -1); }
 

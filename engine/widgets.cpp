@@ -14,25 +14,26 @@ void TouchArea::Press(QPointF at) {
     last.canvas = start = ToCanvas(at);
     dragging = false;
     Store(pressed, true);
-    Stage::Guard("touch", [&] { OnPointerEnter(); });
-    Stage::Guard("touch", [&] { OnPointerDown(Next(at)); });
+    Hover(this);
+    OnPointerDown.Announce("touch", Next(at));
 }
 
-void TouchArea::Drag(QPointF to) {
+void TouchArea::Drag(QPointF to, TouchArea* under) {
     if (!pressed) return;
+    Hover(under);
     constexpr double threshold = 30; // a finger is never quite still
     auto touch = Next(to);
     if (!dragging && QLineF(start, touch.canvas).length() >= threshold) {
         dragging = true;
-        Stage::Guard("touch", [&] { OnBeginDrag(touch); });
+        OnBeginDrag.Announce("touch", touch);
     }
-    if (dragging) Stage::Guard("touch", [&] { OnDrag(touch); });
+    if (dragging) OnDrag.Announce("touch", touch);
 }
 
 void TouchArea::Lift(QPointF at) {
     if (!pressed) return;
     Next(at);
-    End(interactable && QRectF(QPointF(), Size()).contains(at));
+    End(interactable && IsHit(at));
 }
 
 void TouchArea::Lose() {
@@ -41,11 +42,32 @@ void TouchArea::Lose() {
 
 void TouchArea::End(bool click) {
     Store(pressed, false);
-    Stage::Guard("touch", [&] { OnPointerUp(last); });
-    if (click) Stage::Guard("touch", [&] { OnPointerClick(last); });
+    OnPointerUp.Announce("touch", last);
+    if (click) OnPointerClick.Announce("touch", last);
     if (click) Stage::Guard("touch", [&] { Clicked(); });
-    if (std::exchange(dragging, false)) Stage::Guard("touch", [&] { OnEndDrag(last); });
-    Stage::Guard("touch", [&] { OnPointerExit(); });
+    if (std::exchange(dragging, false)) OnEndDrag.Announce("touch", last);
+    Hover(nullptr);
+}
+
+void TouchArea::Hover(TouchArea* under) {
+    auto* left = static_cast<TouchArea*>(hovered.lock().get());
+    if (left == under) return;
+    hovered = under ? under->Weak() : std::weak_ptr<SceneNode>();
+    if (left) left->OnPointerExit.Announce("touch");
+    if (under) under->OnPointerEnter.Announce("touch");
+}
+
+void TouchArea::SetHitImage(const Image& image, double minimumAlpha) {
+    hitImage = image;
+    hitAlpha = minimumAlpha;
+}
+
+bool TouchArea::IsHit(QPointF at) const {
+    auto size = Size();
+    if (ignoresTouches || at.x() < 0 || at.y() < 0 || at.x() >= size.width() || at.y() >= size.height()) return false;
+    if (!hitImage) return true;
+    auto pixels = hitImage.Size();
+    return hitImage.AlphaAt(int(at.x() / size.width() * pixels.width()), int(at.y() / size.height() * pixels.height())) >= hitAlpha;
 }
 
 void Progress::SetValue(double v) { Store(value, std::isnan(v) ? 0. : std::clamp(v, 0., 1.)); }
@@ -72,6 +94,25 @@ void Toggle::Switch(bool on, bool tell) {
 void Toggle::Clicked() {
     Button::Clicked();
     if (!isOn || !group || group->allowSwitchOff) SetIsOn(!isOn);
+}
+
+void DropDown::SetOptions(const QStringList& texts) {
+    options = texts;
+    index = -1;
+    Changed();
+}
+
+void DropDown::SetIndex(int i) {
+    if (Store(index, Fit(i))) OnValueChanged(index);
+}
+
+void DropDown::SetOpen(bool on) {
+    if (Store(open, on)) on ? OnShow() : OnHide();
+}
+
+void DropDown::Clicked() {
+    Button::Clicked();
+    SetOpen(!open && !options.isEmpty());
 }
 
 double Slider::Fit(double v) const { return std::clamp(step > 0 ? min + std::round((v - min) / step) * step : v, min, max); }

@@ -1,4 +1,5 @@
 #pragma once
+#include <QStringList>
 #include "engine/image.h"
 #include "engine/panel.h"
 #include "framework/core/listeners.h"
@@ -7,7 +8,7 @@
 // that is already there does nothing; the silent setters set one without telling.
 
 // Hears touches. One touch comes as enter, down, begin drag, drag, up, click, end drag, exit; losing it, or being hidden
-// under it, still brings up and end drag.
+// under it, still brings up and end drag. Enter and exit also come to whatever a finger that is down moves over.
 class TouchArea : public Panel {
 public:
     struct Touch {
@@ -21,10 +22,18 @@ public:
     // One that is not still keeps touches from what lies under it.
     void SetInteractable(bool on) { Store(interactable, on); }
     bool IsPressed() const { return pressed; }
+    // A scroll view around it takes over a drag, unless this is called while the finger is down, as after a hold. For
+    // all its drags a template says `keepsDrag`.
+    virtual void KeepDrag() = 0;
+    // Fingers find what lies under it. The touch that it has goes on.
+    void SetIgnoresTouches(bool on) { ignoresTouches = on; }
+    // It is hit only where this picture, stretched over it, has at least that alpha.
+    void SetHitImage(const Image& image, double minimumAlpha);
+    bool IsHit(QPointF at) const;
 
     // What the item reports of a finger.
     void Press(QPointF at);
-    void Drag(QPointF to);
+    void Drag(QPointF to, TouchArea* under);
     void Lift(QPointF at);
     void Lose(); // somebody took the touch, or the item went
 
@@ -35,9 +44,13 @@ protected:
 private:
     Touch Next(QPointF at);
     void End(bool click);
+    void Hover(TouchArea* under);
+    std::weak_ptr<SceneNode> hovered;
+    Image hitImage;
+    double hitAlpha = 0;
     Touch last;
     QPointF start;
-    bool interactable = true, pressed = false, dragging = false;
+    bool interactable = true, pressed = false, dragging = false, ignoresTouches = false;
 };
 
 class Label : public Panel {
@@ -130,6 +143,31 @@ private:
     bool isOn = false;
 };
 
+// A button that opens a list to choose from. Its text is its title.
+class DropDown : public Button {
+public:
+    const QStringList& Options() const { return options; }
+    void SetOptions(const QStringList& texts); // none of them is chosen
+    int Index() const { return index; }        // -1: none
+    QString Value() const { return options.value(index); }
+    void SetIndex(int i);
+    void SetIndexSilent(int i) { Store(index, Fit(i)); }
+    bool IsOpen() const { return open; }
+    void SetOpen(bool on);
+    Signal<int> OnValueChanged;
+    Signal<> OnShow, OnHide;
+
+protected:
+    using Button::Button;
+    void Clicked() override;
+
+private:
+    int Fit(int i) const { return i >= 0 && i < options.size() ? i : -1; }
+    QStringList options;
+    int index = -1;
+    bool open = false;
+};
+
 class Slider : public TouchArea {
 public:
     double Value() const { return value; }
@@ -155,7 +193,7 @@ class InputField : public Panel {
 public:
     const QString& Text() const { return text; }
     void SetText(const QString& t);
-    void SetTextSilent(const QString& t) { Store(text, t); }
+    void SetTextSilent(const QString& t) { Store(text, t); } // both put the caret at the end of a new text
     const QString& Placeholder() const { return placeholder; }
     void SetPlaceholder(const QString& t) { Store(placeholder, t); }
     bool IsInteractable() const { return interactable; }

@@ -15,6 +15,8 @@ class DeviceSingleton : public QObject {
     Q_PROPERTY(double safeLeft READ SafeLeft NOTIFY changed)
     Q_PROPERTY(double safeRight READ SafeRight NOTIFY changed)
     Q_PROPERTY(double keyboardHeight READ KeyboardHeight NOTIFY changed)
+    Q_PROPERTY(bool apple READ IsApple NOTIFY changed)
+    Q_PROPERTY(QSizeF pixels READ Pixels NOTIFY changed) // the screen's own
 public:
     DeviceSingleton() {
         Device::Now().OnChanged.Add({life.get(), [this] { Q_EMIT changed(); }});
@@ -32,5 +34,7 @@ private:
     double SafeLeft() const { return Profile().SafeArea().left(); }
     double SafeRight() const { return Profile().SafeArea().right(); }
     double KeyboardHeight() const { return Profile().keyboardHeight; }
+    bool IsApple() const { return Profile().platform == DevicePlatform::iOS || Profile().platform == DevicePlatform::OSX; }
+    QSizeF Pixels() const { return Profile().Pixels(); }
     std::shared_ptr<Object> life = Make<Object>();
 };

@@ -128,16 +128,21 @@ void SceneItem::Set(Measure m, double v) {
     }
 }
 
-static const QQuickItem* canvasOf(const QQuickItem& item) {
-    const QQuickItem* canvas = &item;
-    for (auto* above = item.parentItem(); above; above = above->parentItem())
-        if (nodeOf(above)) canvas = above;
-    return canvas;
+void SceneItem::geometryChange(const QRectF& now, const QRectF& before) {
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size()) Node().OnResize.Announce("resize");
 }
 
-QPointF SceneItem::ToCanvas(QPointF local) const { return mapToItem(canvasOf(*this), local); }
+QQuickItem* SceneItem::canvas() const {
+    QQuickItem* top = const_cast<SceneItem*>(this);
+    for (auto* above = parentItem(); above; above = above->parentItem())
+        if (nodeOf(above)) top = above;
+    return top;
+}
 
-QPointF SceneItem::FromCanvas(QPointF canvas) const { return mapFromItem(canvasOf(*this), canvas); }
+QPointF SceneItem::ToCanvas(QPointF local) const { return mapToItem(canvas(), local); }
+
+QPointF SceneItem::FromCanvas(QPointF point) const { return mapFromItem(canvas(), point); }
 
 void SceneItem::MoveTo(SceneNode& parent, int index) {
     auto& to = HolderOf(parent);

@@ -19,6 +19,8 @@ public:
     QQuickItem* holder = this; // the item in it, such as a Column, that takes the children which code adds
     static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 
+    Q_INVOKABLE QQuickItem* canvas() const; // for what must lie above everything
+
     QString Name() const final { return objectName(); }
     SceneNode* Parent() const final;
     std::vector<SceneNode*> Children() const final;
@@ -43,6 +45,7 @@ Q_SIGNALS:
 
 protected:
     using QQuickItem::QQuickItem;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     class Shift;

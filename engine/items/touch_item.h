@@ -3,14 +3,30 @@
 #include "engine/stage.h"
 #include "engine/widgets.h"
 
+// What a finger at this point of the window would press, if that is a touch area.
+TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point);
+
 // An item class for the touchable widget W: hands over what the finger and the keyboard do.
 template <class W> class TouchItemOf : public ItemOf<W> {
+public:
+    void KeepDrag() final {
+        if (this->IsPressed()) this->setKeepMouseGrab(true);
+    }
+
+    bool contains(const QPointF& point) const final { return this->IsHit(point); }
+
 protected:
     explicit TouchItemOf(QQuickItem* parent) : ItemOf<W>(parent) { this->setAcceptedMouseButtons(Qt::LeftButton); }
-    void mousePressEvent(QMouseEvent* e) override { this->Press(e->position()); }
-    void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position()); }
+    void mousePressEvent(QMouseEvent* e) override {
+        this->setKeepMouseGrab(keepsDrag);
+        this->Press(e->position());
+    }
+    void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position(), touchAreaAt(*this->window(), e->scenePosition())); }
     void mouseReleaseEvent(QMouseEvent* e) override { this->Lift(e->position()); }
-    void mouseUngrabEvent() override { this->Lose(); }
+    void mouseUngrabEvent() override {
+        this->setKeepMouseGrab(false);
+        this->Lose();
+    }
     void keyPressEvent(QKeyEvent* e) override {
         bool presses = e->key() == Qt::Key_Space || e->key() == Qt::Key_Return || e->key() == Qt::Key_Enter;
         if (presses && this->IsInteractable())
@@ -18,6 +34,7 @@ protected:
         else
             e->ignore();
     }
+    bool keepsDrag = false;
 };
 
 class TouchAreaItem : public TouchItemOf<TouchArea> {
@@ -25,8 +42,7 @@ class TouchAreaItem : public TouchItemOf<TouchArea> {
     QML_NAMED_ELEMENT(TouchArea)
     Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
     Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
-    // Whether its drags stay its own inside a scroll view, which otherwise takes them over.
-    Q_PROPERTY(bool keepsDrag READ keepMouseGrab WRITE setKeepMouseGrab)
+    Q_PROPERTY(bool keepsDrag MEMBER keepsDrag)
 public:
     explicit TouchAreaItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
 };
@@ -52,6 +68,27 @@ public:
     explicit ToggleItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
 };
 
+// The kit draws its list, which reports the user's choice.
+class DropDownItem : public TouchItemOf<DropDown> {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(DropDown)
+    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY changed)
+    Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
+    Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
+    Q_PROPERTY(QStringList options READ Options WRITE SetOptions NOTIFY changed)
+    Q_PROPERTY(int index READ Index NOTIFY changed)
+    Q_PROPERTY(QString value READ Value NOTIFY changed)
+    Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
+public:
+    explicit DropDownItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
+    Q_INVOKABLE void choose(int index) {
+        Stage::Guard("touch", [&] { SetIndex(index); });
+    }
+    Q_INVOKABLE void close() {
+        Stage::Guard("touch", [&] { SetOpen(false); });
+    }
+};
+
 class SliderItem : public TouchItemOf<Slider> {
     Q_OBJECT
     QML_NAMED_ELEMENT(Slider)
@@ -60,7 +97,7 @@ class SliderItem : public TouchItemOf<Slider> {
     Q_PROPERTY(double value READ Value WRITE SetValueSilent NOTIFY changed)
     Q_PROPERTY(double share READ Share NOTIFY changed)
 public:
-    explicit SliderItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) { setKeepMouseGrab(true); }
+    explicit SliderItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) { keepsDrag = true; }
     Q_INVOKABLE void slide(double share) {
         if (IsInteractable()) Stage::Guard("touch", [&] { SetShare(share); });
     }

@@ -9,15 +9,17 @@ Pressable {
     property bool loading: false
     readonly property bool dimmed: !interactable && !loading
     readonly property color ink: dimmed ? Look.quiet : kind === "light" ? Look.ink : kind === "snow" ? Look.actOnSnow
-                               : kind === "reward" ? Look.inkOnSnow : Look.snow
+                               : kind === "reward" || kind === "right" ? Look.inkOnSnow : Look.snow
 
     width: parent.width
     implicitHeight: 168
 
     Raised {
         down: button.down && !button.loading
-        color: button.dimmed ? Look.line : button.kind === "main" ? Look.act : button.kind === "light" ? Look.card : Look[button.kind]
-        edge: button.dimmed ? Look.line : button.kind === "main" ? Look.actEdge : button.kind === "light" ? Look.edge : Look[button.kind + "Edge"]
+        color: button.dimmed ? Look.line : button.kind === "main" ? Look.act : button.kind === "light" ? Look.card
+             : button.kind === "wrong" ? Look.wrongEdge : Look[button.kind]
+        edge: button.dimmed ? Look.line : button.kind === "main" ? Look.actEdge : button.kind === "light" ? Look.edge
+            : button.kind === "wrong" ? Qt.darker(Look.wrongEdge, 1.3) : Look[button.kind + "Edge"]
         border.width: button.kind === "light" ? 4 : 0
         border.color: Look.line
 

@@ -5,18 +5,19 @@ import Engine as Engine
 // What stands in it lies in the box; `reserved` keeps the box's right end free for that.
 Engine.InputField {
     id: field
-    default property alias content: box.data
-    property string title
-    property string error
-    property bool faulty: error
+    default property alias content: frame.content
+    property alias title: frame.title
+    property alias error: frame.error
+    property alias faulty: frame.faulty
+    property alias bare: frame.bare
     property int reserved: 0
     property alias inputMethodHints: editor.inputMethodHints
     property alias validator: editor.validator
     property alias align: editor.horizontalAlignment
-    readonly property string mood: faulty ? "wrong" : state || (selected ? "act" : "")
+    readonly property alias mood: frame.mood
 
     width: parent.width
-    implicitHeight: box.y + box.height + (error ? 18 + errorText.height : 0)
+    implicitHeight: frame.height
     onChanged: {
         if (editor.text !== text) editor.text = text
         if (selected && !editor.activeFocus) editor.forceActiveFocus()
@@ -24,14 +25,10 @@ Engine.InputField {
     }
     onVisibleChanged: if (!visible) editor.focus = false
 
-    Txt { text: field.title; size: 39; weight: 800; color: field.faulty ? Look.wrongText : Look.quiet }
-    Card {
-        id: box
-        y: field.title ? 60 : 0
-        width: field.width; height: 156; radius: 48
-        color: field.state ? Look[field.state + "Soft"] : Look.card
-        border.width: field.mood ? 7 : 4
-        border.color: field.mood ? Look[field.mood] : Look.line
+    FieldFrame {
+        id: frame
+        inUse: field.selected
+        judged: field.state
 
         Txt {
             anchors.fill: editor
@@ -52,7 +49,7 @@ Engine.InputField {
             activeFocusOnTab: true
             selectByMouse: true
             verticalAlignment: TextInput.AlignVCenter
-            color: field.state ? Look[field.state + "Text"] : Look.ink
+            color: frame.ink
             selectionColor: Look.act
             selectedTextColor: Look.snow
             font { family: "Nunito"; pixelSize: 51; weight: 700 }
@@ -70,6 +67,4 @@ Engine.InputField {
             Keys.onPressed: event => { if (event.key === Qt.Key_Backspace && !length) field.erasedNothing() }
         }
     }
-    Icon { y: errorText.y + 4; visible: field.error; icon: "warning-circle"; size: 45; color: Look.wrongText }
-    Txt { id: errorText; x: 57; y: box.y + box.height + 18; width: field.width - x; text: field.error; size: 39; weight: 800; color: Look.wrongText }
 }

@@ -3,14 +3,15 @@ import Engine as Engine
 
 Engine.Slider {
     id: slider
+    readonly property color color: interactable ? Look.act : Qt.tint(Look.line, Qt.alpha(Look.quiet, 0.5))
+
     implicitHeight: Look.touch
-    opacity: interactable ? 1 : 0.5
     activeFocusOnTab: interactable || activeFocus
     Accessible.role: Accessible.Slider
     Keys.onLeftPressed: slide(share - 0.1)
     Keys.onRightPressed: slide(share + 0.1)
 
-    Bar { width: slider.width; anchors.verticalCenter: parent.verticalCenter; value: (knob.x + knob.width / 2) / width }
+    Bar { color: slider.color; width: slider.width; anchors.verticalCenter: parent.verticalCenter; value: (knob.x + knob.width / 2) / width }
     Card {
         id: knob
         x: slider.share * (slider.width - width)
@@ -18,7 +19,7 @@ Engine.Slider {
         anchors.verticalCenter: parent.verticalCenter
         color: Look.snow
         border.width: 7
-        border.color: Look.act
+        border.color: slider.color
         scale: slider.down ? 1.15 : 1
     }
     FocusRing {}

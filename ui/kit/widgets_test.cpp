@@ -27,6 +27,60 @@ TEST_F(Widgets, ATouchComesInOneOrderAndEndsWhenItsItemIsHidden) {
     EXPECT_THAT(Heard(), ElementsAre("down", "begin drag", "up", "end drag", "exit"));
 }
 
+TEST_F(Widgets, WhatLiesUnderADraggedItemIsEnteredAndLeft) {
+    Open(R"(TouchArea { name: "passed"; y: 400; width: 300; height: 300; Txt { anchors.fill: parent } }
+            TouchArea { name: "covered"; y: 800; width: 300; height: 300 }
+            MouseArea { y: 800; width: 300; height: 300 }
+            TouchArea { name: "goal"; y: 1200; width: 300; height: 300 }
+            Panel { name: "front" }
+            TouchArea { name: "item"; width: 300; height: 300 })");
+    auto& item = Get<TouchArea>("item");
+    for (auto* name : {"passed", "covered", "goal"}) {
+        Note(Get<TouchArea>(name).OnPointerEnter, std::string("enter ") + name);
+        Note(Get<TouchArea>(name).OnPointerExit, std::string("exit ") + name);
+    }
+    item.OnBeginDrag.Add({owner.get(), [&](const TouchArea::Touch&) {
+                              item.SetIgnoresTouches(true);
+                              item.MoveTo(Get<Panel>("front"));
+                          }});
+    item.OnDrag.Add({owner.get(), [&](const TouchArea::Touch& touch) { item.SetOffset(item.Offset() + touch.delta); }});
+    Note(item.OnEndDrag, "drop");
+    user.Drag("item", {0, 1200});
+    EXPECT_THAT(Heard(), ElementsAre("enter passed", "exit passed", "enter goal", "drop", "exit goal"));
+    EXPECT_NEAR(item.Offset().y(), 1200, 5);
+}
+
+TEST_F(Widgets, ARowKeepsItsDragFromAScrollViewOnceItSaysSo) {
+    Open(
+        "ScrollView { name: 'list'; anchors.fill: parent; TouchArea { name: 'row'; width: 900; height: 2000 } Item { width: 1; height: "
+        "3000 } }");
+    auto& row = Get<TouchArea>("row");
+    bool held = true;
+    row.OnPointerDown.Add({owner.get(), [&](const TouchArea::Touch&) {
+                               if (held) row.KeepDrag();
+                           }});
+    Note(row.OnBeginDrag, "begin");
+    Note(row.OnEndDrag, "end");
+    user.Drag("row", {0, -600});
+    EXPECT_EQ(Get<ScrollView>("list").ScrollPosition(), 0);
+    EXPECT_THAT(Heard(), ElementsAre("begin", "end"));
+    held = false;
+    user.Drag("row", {0, -600});
+    EXPECT_GT(Get<ScrollView>("list").ScrollPosition(), 300);
+}
+
+TEST_F(Widgets, AShapeIsHitOnlyWhereItIsDrawn) {
+    Open("Pressable { name: 'sea'; anchors.fill: parent } Pressable { name: 'land'; anchors.fill: parent }");
+    Note(Get<Button>("sea").OnClick, "sea");
+    Note(Get<Button>("land").OnClick, "land");
+    QImage shape(2, 1, QImage::Format_ARGB32);
+    shape.setPixel(0, 0, qRgba(0, 0, 0, 140));
+    shape.setPixel(1, 0, qRgba(0, 0, 0, 160));
+    Get<Button>("land").SetHitImage(Image(shape), 0.6);
+    for (double x : {0.25, 0.75}) QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, PointOf(Get<Button>("land"), {x, 0.5}));
+    EXPECT_THAT(Heard(), ElementsAre("sea", "land"));
+}
+
 TEST_F(Widgets, NoClickWhileInputIsBlockedOrThroughAButtonThatIsOff) {
     Open("Button { name: 'under' } Button { name: 'over'; interactable: false }");
     Note(Get<Button>("under").OnClick, "under");

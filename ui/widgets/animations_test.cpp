@@ -1,4 +1,6 @@
 #include "tests/support/kit_fixture.h"
+#include "ui/widgets/arrow_animation.h"
+#include "ui/widgets/image_animator.h"
 #include "ui/widgets/tween_animation.h"
 
 namespace ui {
@@ -46,5 +48,40 @@ TEST_F(Animations, EndlessOnesRunOnlyWhileTheyAreSeen) {
     Pass(0.3);
     EXPECT_NEAR(Get<Panel>("spins").Rotation(), 270, 10);
     EXPECT_FALSE(animations.isRunning());
+}
+
+TEST_F(Animations, AnArrowPausesWigglesAgainAndStopsAtRest) {
+    Open("ArrowAnimation { name: 'arrow'; duration: 1; loopsCount: 1; verticalMovement: 20; hideWhenNotAnimated: true }");
+    auto& arrow = Get<ArrowAnimation>("arrow");
+    for (auto [seconds, y] : {std::pair(0.25, -20), {1, 0}, {2, -20}}) {
+        Pass(seconds);
+        EXPECT_NEAR(arrow.Item().Offset().y(), y, 1);
+    }
+    arrow.StopAnimation();
+    EXPECT_EQ(arrow.Item().Offset(), QPointF());
+    EXPECT_FALSE(arrow.Enabled());
+    arrow.PlayAnimation();
+    Pass(0.25);
+    EXPECT_NEAR(arrow.Item().Offset().y(), -20, 1);
+}
+
+TEST_F(Animations, PicturesFollowOneAnotherAndALongFrameStillEndsOnTheLast) {
+    using testing::ElementsAre;
+    Open("ImageAnimator { name: 'film'; sprites: ['fox', 'key', 'brain', 'coin']; framesPerSecond: 4 }");
+    auto& film = Get<ImageAnimator>("film");
+    NoteValue(film.OnFrameChanged, "frame");
+    Note(film.OnComplete, "complete");
+    Frames(1, 0.75);
+    Frames(1, 0.25);
+    EXPECT_THAT(Heard(), ElementsAre("frame 3", "complete", "frame 0"));
+
+    film.Item().SetProperty("loop", false);
+    Frames(2, 2);
+    EXPECT_THAT(Heard(), ElementsAre("frame 3", "complete"));
+    EXPECT_EQ(film.Item().Property("art"), "coin");
+    film.Reverse = true;
+    film.Play();
+    Frames(1, 0.25);
+    EXPECT_THAT(Heard(), ElementsAre("frame 2"));
 }
 }

@@ -1,5 +1,8 @@
+#include "framework/core/enum_name.h"
 #include "tests/support/kit_fixture.h"
+#include "ui/widgets/button_rich.h"
 #include "ui/widgets/button_with_loading_state.h"
+#include "ui/widgets/expandable_toggle.h"
 #include "ui/widgets/lesson_button_component.h"
 
 using testing::ElementsAre;
@@ -64,5 +67,53 @@ TEST_F(Buttons, OfAGroupOneIsOnAndTheOldOneReportsFirst) {
     user.Press("a");
     user.Press("b");
     EXPECT_THAT(Heard(), ElementsAre("a true", "b false"));
+}
+
+TEST_F(Buttons, ARichButtonTellsEachAction) {
+    Open("ButtonRich { name: 'rich' }");
+    Get<ButtonRich>("rich").onAction.Add({owner.get(), [&](ButtonRich* button) {
+                                              heard.push_back(enumName(button->CurrentAction()) +
+                                                              (button->IsPointerDownDetected() ? " down" : "") +
+                                                              (button->IsPointerOver() ? " over" : ""));
+                                          }});
+    user.Press("rich");
+    EXPECT_THAT(Heard(),
+                ElementsAre("PointerEnter down over", "PointerDown down over", "PointerUp down over", "Click over", "PointerExit"));
+    EXPECT_EQ(Get<ButtonRich>("rich").CurrentAction(), ButtonRichAction::None);
+}
+
+TEST_F(Buttons, AnExpandableToggleTurnsBackFromWhereItIs) {
+    Open("ExpandableToggle { name: 'card'; text: 'More'; scaleDuration: 1; Txt { text: 'Inside' } }");
+    auto& card = Get<ExpandableToggle>("card");
+    Note(card.OnScaleStart, "start");
+    Note(card.OnScaleEnd, "end");
+    double closed = card.Item().Size().height();
+    user.Press("More");
+    Pass(0.3);
+    EXPECT_NEAR(card.Item().Property("openness").toDouble(), 0.5, 0.03);
+    user.Press("More");
+    Pass(0.55);
+    EXPECT_THAT(Heard(), ElementsAre("start", "start", "end"));
+    EXPECT_EQ(card.Item().Size().height(), closed);
+    EXPECT_THAT(user.Texts(), ElementsAre("More"));
+
+    card.Item().SetIsOnSilent(true);
+    card.Item().LayOut();
+    user.Press("Inside");
+    EXPECT_TRUE(card.IsOn()) << "only the header switches it";
+}
+
+TEST_F(Buttons, ASwitchSlidesUnlessItsScreenIsJustOpening) {
+    Open("ToggleSwitch { name: 'sound'; active: false; labelOn: 'On'; labelOff: 'Off' }");
+    auto& toggle = Get<Toggle>("sound");
+    toggle.SetActive(true);
+    toggle.SetIsOnSilent(true);
+    Frames();
+    EXPECT_THAT(user.Texts(), ElementsAre("On"));
+    user.Press("sound");
+    Pass(0.2);
+    EXPECT_THAT(user.Texts(), IsEmpty());
+    Pass(0.3);
+    EXPECT_THAT(user.Texts(), ElementsAre("Off"));
 }
 }

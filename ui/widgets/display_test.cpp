@@ -1,7 +1,9 @@
 #include "tests/support/kit_fixture.h"
 #include "ui/widgets/lesson_hearts_component.h"
 #include "ui/widgets/radial_progress_bar_component.h"
+#include "ui/widgets/runtime_image_theme_updater.h"
 #include "ui/widgets/tag_component.h"
+#include "ui/widgets/text_with_text_theme_updater.h"
 
 using testing::ElementsAre;
 
@@ -68,5 +70,36 @@ TEST_F(Displays, AColourIsTweenedToItsEnd) {
     EXPECT_NEAR(tag.GetColor("background").a, 0.5, 0.03);
     Pass(0.6);
     EXPECT_EQ(tag.GetColor("background").Name(), "#ffff8000");
+}
+
+TEST_F(Displays, TextsPicturesAndTagsFollowTheThemeUnlessItIsOverridden) {
+    Open(R"(TextWithTextThemeUpdater { name: "both" } TextWithTextThemeUpdater { name: "one" } RuntimeImageThemeUpdater { name: "picture" }
+            TagComponent { name: "follows" } TagComponent { name: "light" } TagComponent { name: "dark" })");
+    auto colorOf = [&](const char* tag) { return Get<Label>(tag).GetColor("color").Name(); };
+    Image light(QImage(1, 1, QImage::Format_RGB32)), dark(QImage(2, 2, QImage::Format_RGB32));
+    Get<TextWithTextThemeUpdater>("both").SetTexts("day", "night");
+    Get<TextWithTextThemeUpdater>("one").SetTexts("", "owl");
+    Get<RuntimeImageThemeUpdater>("picture").SetData(dark, light);
+    Get<TagComponent>("light").OverrideTheme(ThemeType::Light);
+    Get<TagComponent>("dark").OverrideTheme(ThemeType::Dark);
+    EXPECT_THAT(user.Texts(), ElementsAre("day", "owl"));
+    EXPECT_EQ(colorOf("follows"), colorOf("light"));
+
+    Theme::SetTheme(ThemeType::Dark);
+    EXPECT_THAT(user.Texts(), ElementsAre("night", "owl"));
+    EXPECT_TRUE(Get<Picture>("picture").GetImage() == dark);
+    EXPECT_EQ(colorOf("follows"), colorOf("dark"));
+    EXPECT_NE(colorOf("light"), colorOf("dark"));
+    Theme::SetTheme(ThemeType::Light);
+}
+
+TEST_F(Displays, AFittedTextKeepsToItsLimits) {
+    Open("RichTextSizeFitter { name: 'text'; widthMin: 100; widthMax: 300; text: 'a' }");
+    auto& label = Get<Label>("text");
+    auto line = label.Size();
+    EXPECT_EQ(line.width(), 100);
+    label.SetText("a text that needs several lines");
+    EXPECT_EQ(label.Size().width(), 300);
+    EXPECT_GT(label.Size().height(), 2 * line.height());
 }
 }

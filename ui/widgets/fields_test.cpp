@@ -1,5 +1,9 @@
 #include "tests/support/kit_fixture.h"
+#include "ui/widgets/drop_down_component.h"
 #include "ui/widgets/input_field_with_error.h"
+#include "ui/widgets/input_field_with_outline_validation_component.h"
+#include "ui/widgets/note_input_field.h"
+#include "ui/widgets/screen_keyboard_offset_component.h"
 
 using testing::ElementsAre;
 
@@ -17,5 +21,111 @@ TEST_F(Fields, APasswordIsMaskedUntilItsEyeIsOnAndShowsItsError) {
     EXPECT_THAT(user.Texts(), ElementsAre("fox"));
     EXPECT_TRUE(field.Item().IsSelected());
     EXPECT_TRUE(Get<Toggle>("eye").IsOn()) << "the piece keeps no names to itself";
+}
+
+TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
+    Open("Body { InputFieldWithOutlineValidationComponent { name: 'day' } }");
+    auto& field = Get<InputFieldWithOutlineValidationComponent>("day");
+    Note(field.OnEditEnd, "end");
+    user.Type("day", " 1 4 ");
+    field.BlockInput(true);
+    field.Validate(false);
+    user.Type("day", "15");
+    EXPECT_EQ(field.GetText(), "1 4");
+    EXPECT_THAT(Heard(), ElementsAre("end"));
+    EXPECT_EQ(field.Item().Property("mood"), "wrong");
+}
+
+TEST_F(Fields, ATextBoxGrowsWithItsLinesUpToItsLimit) {
+    Open("Body { TextBox { name: 'comment'; lines: 2; characterLimit: 5 } }");
+    auto& box = Get<InputField>("comment");
+    double height = box.Size().height();
+    user.Type("comment", "a");
+    for (auto key : {Qt::Key_Return, Qt::Key_B}) user.Key(key);
+    EXPECT_NEAR(box.Size().height(), height, 2);
+    for (auto key : {Qt::Key_Return, Qt::Key_C, Qt::Key_D}) user.Key(key);
+    EXPECT_EQ(box.Text(), "a\nb\nc");
+    EXPECT_THAT(user.Texts(), ElementsAre("a\nb\nc"));
+    EXPECT_GT(box.Size().height(), height + 50);
+}
+
+TEST_F(Fields, ANoteIsTidiedAndMaskedOnlyWhileItIsNotEdited) {
+    Open("Body { NoteInputField { name: 'note' } }");
+    auto& note = Get<NoteInputField>("note");
+    NoteValue(note.OnNoteChanged, "note");
+    EXPECT_THAT(user.Texts(), ElementsAre("no note here yet..."));
+    user.Type("note", "foxy");
+    user.Key(Qt::Key_Backspace);
+    for (int i = 0; i < 5; ++i) user.Key(Qt::Key_Space);
+    note.SetNoteHidden(true);
+    EXPECT_THAT(user.Texts(), ElementsAre("fox  "));
+    user.Key(Qt::Key_Return);
+    EXPECT_THAT(user.Texts(), ElementsAre("*****"));
+    EXPECT_THAT(Heard(), ElementsAre("note fox"));
+
+    user.Press("note");
+    EXPECT_THAT(user.Texts(), ElementsAre("fox"));
+    user.Press("clear");
+    user.Key(Qt::Key_Space);
+    note.Item().Deselect();
+    EXPECT_TRUE(note.Note().isNull());
+    EXPECT_THAT(Heard(), ElementsAre("note "));
+}
+
+TEST_F(Fields, ADropDownOpensAboveEverythingAndWhereThereIsRoom) {
+    Open("DropDownComponent { id: month; name: 'month'; y: 300 } Button { name: 'under'; y: 500 }");
+    auto& month = Get<DropDownComponent>("month");
+    NoteValue(month.OnValueChanged, "month");
+    Note(Get<Button>("under").OnClick, "under");
+    month.SetContent("Month", {"May", "June", "July"});
+    EXPECT_EQ(month.GetIndex(), -1);
+    user.Press("month");
+    user.Press("May");
+    EXPECT_FALSE(month.Item().IsOpen());
+    month.SetValue(2);
+    Frames();
+    EXPECT_THAT(Heard(), ElementsAre("month 0"));
+    EXPECT_THAT(user.Texts(), ElementsAre("Month", "July"));
+
+    month.Item().SetPosition({0, 2000});
+    user.Press("month");
+    Frames();
+    EXPECT_LT(user.Get("June").mapToScene({}).y(), user.Get("month").mapToScene({}).y());
+    user.Press("under");
+    EXPECT_FALSE(month.Item().IsOpen());
+    EXPECT_THAT(Heard(), ElementsAre());
+
+    user.Press("month");
+    page->Destroy();
+    Frames(2);
+    EXPECT_THAT(user.Texts(), ElementsAre());
+}
+
+TEST_F(Fields, TheEditedFieldStaysAboveTheKeyboard) {
+    Open(R"(ScreenKeyboardOffsetComponent {
+        name: "lift"; offsetY: 30
+        Field { name: "high"; y: 300 } Field { name: "low"; y: 1800 } Field { name: "lower"; y: 2100 }
+    })");
+    auto& lift = Get<ScreenKeyboardOffsetComponent>("lift").Item();
+    auto edit = [&](const char* name, double keyboard) {
+        Get<InputField>(name).Select();
+        device.Change([&](DeviceProfile& p) { p.keyboardHeight = keyboard; });
+        Pass(0.2);
+        return Get<InputField>(name).CanvasRect().bottom();
+    };
+    EXPECT_NEAR(edit("high", 900), 456, 1);
+    EXPECT_NEAR(edit("low", 900), 2436 - 930, 1);
+    EXPECT_NEAR(edit("lower", 900), 2436 - 930, 1);
+    edit("lower", 0);
+    EXPECT_EQ(lift.Offset(), QPointF());
+}
+
+TEST_F(Fields, ANoteIsLiftedToTheMiddleOfTheRoomAboveTheKeyboard) {
+    Open("NoteKeyboardOffsetComponent { name: 'note'; y: 1500; width: 900; height: 400 }");
+    for (auto [keyboard, middle] : {std::pair(900, (132 + 2436 - 900) / 2), {0, 1700}}) {
+        device.Change([&](DeviceProfile& p) { p.keyboardHeight = keyboard; });
+        Pass(0.2);
+        EXPECT_NEAR(Get<Panel>("note").CanvasRect().center().y(), middle, 1);
+    }
 }
 }

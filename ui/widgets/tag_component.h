@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/themes/theme.h"
 #include "ui/widgets/widget_view.h"
 
 namespace ui {
@@ -11,5 +12,7 @@ public:
     TagComponent& SetBackgroundColor(Color color);
     // Both colours from the theme: "act", "reward", "right" or "wrong".
     TagComponent& SetMood(const QString& mood);
+    // From now on it keeps to this theme.
+    void OverrideTheme(ThemeType theme) { Item().SetProperty("dark", theme == ThemeType::Dark); }
 };
 }

@@ -11,6 +11,9 @@ public:
     void SetActive(bool on) { Node().SetActive(on); }
 
 protected:
+    // What the template says.
+    double Number(const char* property) const { return Item().Property(property).toDouble(); }
+    bool Flag(const char* property) const { return Item().Property(property).toBool(); }
     bool KeepsNames() const override { return false; }
 };
 }

@@ -1,0 +1,20 @@
+#include "engine/items/touch_item.h"
+#include <QQuickWindow>
+#include <algorithm>
+
+static QQuickItem* foremostTouchable(QQuickItem& item, QPointF point) {
+    if (!item.isVisible() || !item.isEnabled()) return nullptr;
+    auto isHit = [&] { return item.contains(item.mapFromScene(point)); };
+    if (item.clip() && !isHit()) return nullptr;
+    auto children = item.childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    for (auto child = children.crbegin(); child != children.crend(); ++child)
+        if (auto* found = foremostTouchable(**child, point)) return found;
+    // A text listens for the sake of its links, and lets every other press through.
+    bool takesPresses = item.acceptedMouseButtons().testFlag(Qt::LeftButton) && !item.inherits("QQuickText");
+    return takesPresses && isHit() ? &item : nullptr;
+}
+
+TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point) {
+    return dynamic_cast<TouchArea*>(foremostTouchable(*window.contentItem(), point));
+}

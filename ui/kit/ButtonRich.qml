@@ -1,0 +1,3 @@
+Button {
+    view: "ui::ButtonRich"
+}

@@ -1,0 +1,3 @@
+DropDown {
+    view: "ui::DropDownComponent"
+}

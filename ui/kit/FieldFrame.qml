@@ -1,0 +1,40 @@
+import QtQuick
+
+// The looks that fields and drop-downs share: a title, a box, an error below it, and the mark of a judged answer.
+Item {
+    id: frame
+    default property alias content: box.data
+    property string title
+    property string error
+    property bool faulty: error
+    property bool inUse
+    property bool bare // without its box
+    property string judged // "right" or "wrong"
+    property alias boxHeight: box.height
+    readonly property string mood: faulty ? "wrong" : judged || (inUse ? "act" : "")
+    readonly property color ink: judged ? Look[judged + "Text"] : Look.ink
+
+    width: parent.width
+    height: box.y + box.height + (error ? 18 + errorText.height : 0)
+
+    Txt { text: frame.title; size: 39; weight: 800; color: frame.faulty ? Look.wrongText : Look.quiet }
+    Card {
+        id: box
+        y: frame.title ? 60 : 0
+        width: frame.width; height: 156; radius: 48
+        color: frame.bare ? "transparent" : frame.judged ? Look[frame.judged + "Soft"] : Look.card
+        border.width: frame.bare ? 0 : frame.mood ? 7 : 4
+        border.color: frame.mood ? Look[frame.mood] : Look.line
+    }
+    Loader {
+        active: frame.judged
+        x: frame.width - 48; y: box.y - 15
+        sourceComponent: Rectangle {
+            width: 60; height: 60; radius: 30
+            color: Look[frame.judged || "line"]
+            Icon { anchors.centerIn: parent; icon: frame.judged === "right" ? "check" : "x"; size: 36; color: Look.snow }
+        }
+    }
+    Icon { y: errorText.y + 4; icon: frame.error ? "warning-circle" : ""; size: 45; color: Look.wrongText }
+    Txt { id: errorText; x: 57; y: box.y + box.height + 18; width: frame.width - x; text: frame.error; size: 39; weight: 800; color: Look.wrongText }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Engine as Engine
+
+// What moves in every scrolling piece: it follows its `scroller` and tells it where the finger goes.
+Flickable {
+    id: flick
+    required property Engine.ScrollView scroller
+    property real length // of the content
+    property bool revealsFocus: true // keeps whatever has the keyboard in sight
+    readonly property real extent: Math.max(0, length - (scroller.horizontal ? width : height))
+    readonly property real wanted: scroller.scrollPosition
+    readonly property Item focused: revealsFocus ? Window.activeFocusItem : null
+
+    function showFocused() { scroller.reveal(focused, 96) }
+
+    anchors.fill: parent
+    clip: true
+    contentWidth: scroller.horizontal ? length : width
+    contentHeight: scroller.horizontal ? height : length
+    flickableDirection: scroller.horizontal ? Flickable.HorizontalFlick : Flickable.VerticalFlick
+    boundsBehavior: extent > 0 ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
+    maximumFlickVelocity: 12000
+    flickDeceleration: 4500
+    onWantedChanged: {
+        const along = scroller.horizontal ? "contentX" : "contentY"
+        if (flick[along] !== wanted) flick[along] = wanted
+    }
+    onContentXChanged: if (scroller.horizontal) scroller.scrolled(contentX)
+    onContentYChanged: if (!scroller.horizontal) scroller.scrolled(contentY)
+    onDraggingChanged: scroller.dragged(dragging)
+    onFocusedChanged: if (focused) Qt.callLater(showFocused)
+    onHeightChanged: if (focused) Qt.callLater(showFocused)
+
+    // A wheel moves it as far on the scaled canvas as it would in any window.
+    MouseArea {
+        width: flick.contentWidth
+        height: Math.max(flick.height, flick.contentHeight)
+        acceptedButtons: Qt.NoButton
+        onWheel: wheel => {
+            wheel.accepted = flick.interactive && !flick.scroller.horizontal
+            if (wheel.accepted) flick.scroller.scrolled(Math.max(0, Math.min(flick.extent, flick.contentY - wheel.angleDelta.y * 2)))
+        }
+    }
+}

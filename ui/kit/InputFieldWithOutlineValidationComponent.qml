@@ -1,0 +1,4 @@
+// A field whose answer is marked right or wrong.
+Field {
+    view: "ui::InputFieldWithOutlineValidationComponent"
+}

@@ -1,0 +1,4 @@
+// A picture to which code gives an image for each theme.
+Picture {
+    view: "ui::RuntimeImageThemeUpdater"
+}

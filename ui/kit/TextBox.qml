@@ -1,0 +1,84 @@
+import QtQuick
+import Engine as Engine
+
+// A field of several `lines`, which grows with its text. Otherwise as Field.
+Engine.InputField {
+    id: field
+    default property alias content: frame.content
+    property alias title: frame.title
+    property alias error: frame.error
+    property alias faulty: frame.faulty
+    property alias bare: frame.bare
+    property int lines: 4
+    property bool submits: false // Return ends the editing, in place of the line
+    property int inset: 48
+    property int reserved: 0
+    property alias size: hint.size
+
+    width: parent.width
+    implicitHeight: frame.height
+    onChanged: {
+        if (editor.text !== text) {
+            editor.text = text
+            editor.cursorPosition = editor.length
+        }
+        if (selected && !editor.activeFocus) editor.forceActiveFocus()
+        if (!selected) editor.focus = false
+    }
+    onVisibleChanged: if (!visible) editor.focus = false
+
+    FieldFrame {
+        id: frame
+        inUse: field.selected
+        judged: field.state
+        boxHeight: editor.height
+
+        Txt {
+            id: hint
+            x: field.inset; y: editor.topPadding
+            width: editor.width - editor.leftPadding - editor.rightPadding
+            visible: !editor.length && !editor.preeditText
+            text: field.placeholder
+            size: 51
+            color: Look.quiet
+        }
+        FontMetrics { id: metrics; font: hint.font }
+        TextEdit {
+            id: editor
+            function report() {
+                if (!activeFocus || text === field.text) return
+                const surplus = field.characterLimit ? length - field.characterLimit : 0
+                if (surplus > 0 && length > field.text.length) remove(Math.max(0, cursorPosition - surplus), cursorPosition)
+                else field.typed(text)
+            }
+
+            x: field.inset - leftPadding // a new padding would leave the caret behind
+            width: parent.width - x
+            height: Math.max(contentHeight, field.lines * Math.ceil(metrics.height)) + topPadding + bottomPadding
+            topPadding: 43; bottomPadding: 43
+            leftPadding: 48; rightPadding: Math.max(field.inset, field.reserved)
+            enabled: field.interactable
+            activeFocusOnTab: true
+            selectByMouse: true
+            textFormat: TextEdit.PlainText
+            wrapMode: TextEdit.Wrap
+            color: frame.ink
+            selectionColor: Look.act
+            selectedTextColor: Look.snow
+            font: hint.font
+            cursorDelegate: Rectangle { width: 6; radius: 3; color: Look.actText; visible: editor.activeFocus }
+            Accessible.role: Accessible.EditableText
+            Accessible.name: field.title || field.placeholder
+
+            Component.onCompleted: text = field.text
+            onTextChanged: report()
+            onActiveFocusChanged: field.focused(activeFocus)
+            Keys.onTabPressed: nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
+            Keys.onPressed: event => {
+                event.accepted = field.submits && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
+                if (event.accepted) field.submitted()
+                if (event.key === Qt.Key_Backspace && !length) field.erasedNothing()
+            }
+        }
+    }
+}

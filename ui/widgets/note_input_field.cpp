@@ -1,0 +1,45 @@
+#include "ui/widgets/note_input_field.h"
+
+namespace ui {
+
+void NoteInputField::PostConstruct() {
+    BindTorvikEvent(buttonClear->OnClick, [this] { Item().SetText(""); });
+    BindTorvikEvent(Item().OnBeginEdit, &NoteInputField::Show);
+    BindTorvikEvent(Item().OnValueChanged, &NoteInputField::OnTyped);
+    BindTorvikEvent(Item().OnEndEdit, &NoteInputField::OnEndEdit);
+    Show();
+}
+
+void NoteInputField::Initialize(const QString& text) {
+    note = text;
+    Show();
+}
+
+void NoteInputField::SetNoteHidden(bool hidden) {
+    hideNote = hidden;
+    Show();
+}
+
+void NoteInputField::OnTyped(const QString& input) {
+    note = input;
+    if (note.endsWith("   ")) {
+        while (!note.isEmpty() && note.back().isSpace()) note.chop(1);
+        note += "  ";
+    }
+    Show();
+}
+
+void NoteInputField::OnEndEdit(const QString&, EndEditReason) {
+    note = note.trimmed();
+    if (note.isEmpty()) note = QString();
+    Show();
+    OnNoteChanged(QString(note));
+}
+
+void NoteInputField::Show() {
+    bool editing = Item().IsSelected();
+    Item().SetPlaceholder(editing ? "" : "no note here yet...");
+    Item().SetTextSilent(hideNote && !editing ? "*****" : note);
+    buttonClear->SetActive(editing && !note.isEmpty());
+}
+}

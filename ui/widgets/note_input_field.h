@@ -1,0 +1,24 @@
+#pragma once
+#include "ui/widgets/widget_view.h"
+
+namespace ui {
+
+// A note that is read as plain text, or behind a mask, and edited in place.
+class NoteInputField final : public WidgetView<InputField> {
+public:
+    void Initialize(const QString& text);
+    void SetNoteHidden(bool hidden);
+    const QString& Note() const { return note; }
+    Signal<QString> OnNoteChanged; // when editing ends: trimmed, and null when it is blank
+
+private:
+    bool KeepsNames() const override { return true; }
+    void PostConstruct() override;
+    void OnTyped(const QString& input);
+    void OnEndEdit(const QString&, EndEditReason);
+    void Show();
+    Widget<Button> buttonClear{this, "clear"};
+    QString note;
+    bool hideNote = false;
+};
+}
