@@ -19,8 +19,8 @@ Sheet {
         ButtonLessonAction { width: parent.cell; icon: "caret-right"; interactable: false }
     }
     Button { kind: "light"; icon: "google-logo"; text: "Continue with Google" }
-    Rectangle {
-        width: parent.width; height: 264; radius: 60; color: Look.violet
+    Arches {
+        width: parent.width; height: 264; rise: 240
         Button { anchors.centerIn: parent; width: parent.width - 96; kind: "snow"; text: "Continue" }
     }
     Row {
