@@ -34,8 +34,11 @@ SceneNode& Templates::Make(const QString& path, SceneNode& under, bool active) {
     auto& component = Load(path);
     std::unique_ptr<QObject> made(component.beginCreate(engine.rootContext()));
     auto* item = qobject_cast<SceneItem*>(made.get());
-    if (!item)
-        throw TemplateException(path.toStdString() + ": " + (made ? "its root is no scene item" : component.errorString().toStdString()));
+    if (!made) throw TemplateException(path.toStdString() + ": " + component.errorString().toStdString());
+    if (!item) {
+        component.completeCreate(); // or the component would do it when it goes, with what is gone by then
+        throw TemplateException(path.toStdString() + ": its root is no scene item");
+    }
     auto& node = item->Node();
     node.building = true;
     item->setParentItem(&parent);
