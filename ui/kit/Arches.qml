@@ -4,6 +4,7 @@ import QtQuick
 Rectangle {
     id: sky
     property real rise: Math.min(height - 90, 1180) // of the outermost arch
+    property real span: 930
 
     clip: true
     gradient: Gradient {
@@ -18,7 +19,7 @@ Rectangle {
             readonly property real share: 1 - index * 0.17
             x: (sky.width - width) / 2
             y: sky.height - sky.rise * share
-            width: 930 * share
+            width: sky.span * share
             height: sky.rise + width
             radius: width / 2
             color: Look.lamp

@@ -6,32 +6,19 @@ Page {
     view: "onboarding::LoginScreenView"
 
     // The palace under its arches takes whatever room the choices leave.
-    Rectangle {
+    Arches {
         width: parent.width
         height: sheet.y + sheet.radius
-        gradient: Gradient {
-            GradientStop { position: 0; color: Look.night }
-            GradientStop { position: 1; color: Look.violet }
-        }
+        rise: 1090 * things.scale
+        span: 930 * things.scale
         Item {
+            id: things
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: sheet.radius }
             width: Look.column
             height: 1090
             scale: Math.min(1.2, sheet.y / height)
             transformOrigin: Item.Bottom
 
-            Repeater {
-                model: 5
-                Rectangle {
-                    required property int index
-                    readonly property real share: 1 - index * 0.17
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    y: 1180 - 1090 * share
-                    width: 930 * share; height: 1900; radius: width / 2
-                    color: Look.lamp
-                    opacity: 0.05 + index * 0.035
-                }
-            }
             Art { art: "palace"; size: 430; y: 600; anchors.horizontalCenter: parent.horizontalCenter }
             Art { art: "key"; size: 150; x: 170; y: 480; rotation: -18 }
             Art { art: "brain"; size: 170; x: 800; y: 430; rotation: 12 }
