@@ -1,12 +1,10 @@
 #include "start/internal/ui_assets_commands.h"
-#include "app/asset_bundle_id.h"
+#include "ui/controls/ui_control.h"
 
 namespace start {
 
-using app::AssetBundleId;
-
 bool UIAssets::IsFailure(const AssetBundleInfo::Ptr& bundle, const std::exception_ptr& error) {
-    if (bundle->BundleId != AssetBundleInfo::EnumToStringIdentifier(AssetBundleId::UI)) return false;
+    if (bundle->BundleId != ui::UIBundle) return false;
     try {
         std::rethrow_exception(error);
     } catch (const AssetsException& failure) { return failure.type != AssetsExceptionType::BundleLoadingAborted; } catch (...) {
@@ -15,7 +13,7 @@ bool UIAssets::IsFailure(const AssetBundleInfo::Ptr& bundle, const std::exceptio
 }
 
 void AssetsLoadUICommand::Execute() {
-    if (AssetsController->CheckBundleLoadedOrLoading(AssetBundleId::UI)) return;
+    if (AssetsController->CheckBundleLoadedOrLoading(ui::UIBundle)) return;
     const QStringList atlases{"UIAtlas01",
                               "VideoLessonScreen",
                               "LoadingAnimation",
@@ -33,14 +31,14 @@ void AssetsLoadUICommand::Execute() {
                               "EuropeFlat",
                               "EuropePictures",
                               "USA"};
-    AssetsController->LoadBundle(AssetBundleInfo::FromId(AssetBundleId::UI)->AddAtlasesNames(atlases));
+    AssetsController->LoadBundle(AssetBundleInfo::FromId(ui::UIBundle)->AddAtlasesNames(atlases));
 }
 
 void WaitUIAssetsCommand::Execute() {
-    if (AssetsController->CheckBundleLoaded(AssetBundleId::UI)) return;
+    if (AssetsController->CheckBundleLoaded(ui::UIBundle)) return;
     Log.Debug("Waiting for UI assets to load...");
     EventMap->Map(AssetsEvent::BundleLoadingSuccess, this, [this, run = Retain()](const AssetBundleInfo::Ptr&) {
-        if (!AssetsController->CheckBundleLoaded(AssetBundleId::UI)) return;
+        if (!AssetsController->CheckBundleLoaded(ui::UIBundle)) return;
         Log.Debug("Done");
         run.Release();
     });

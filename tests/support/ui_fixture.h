@@ -48,6 +48,7 @@ protected:
 
     void Stop() {
         if (Corvane::IsRunning()) Corvane::Stop();
+        hearsEnds = false;
     }
 
     template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }

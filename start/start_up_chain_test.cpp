@@ -1,0 +1,218 @@
+#include <QDir>
+#include <QJsonArray>
+#include "accounts/auth/auth_controller.h"
+#include "accounts/developers/developers_controller.h"
+#include "app/app_event.h"
+#include "app/no_internet_exception.h"
+#include "app/user_exception.h"
+#include "backend/local_server.h"
+#include "engine/preferences.h"
+#include "framework/engine_layer/assets_controller.h"
+#include "onboarding/app_onboarding/app_onboarding_controller.h"
+#include "onboarding/quiz/quiz_controller.h"
+#include "onboarding/start_screens/splash_screen_event.h"
+#include "start/internal/app_loading_fail_command.h"
+#include "start/internal/local_cloud.h"
+#include "start/root.h"
+#include "start/root_module.h"
+#include "tests/support/ui_fixture.h"
+#include "ui/config/config_exception.h"
+#include "ui/screens/screens_controller.h"
+
+namespace start::chain_test {
+using accounts::AuthMethod;
+using accounts::IAuthController;
+using app::AppEvent;
+using onboarding::IAppOnboardingController;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using ui::Screens;
+
+// The whole app in the test's own process, where its services can be reached.
+struct StartUpChain : UiTest {
+    StartUpChain() {
+        Storage::SetFolders({.data = files.filePath("data")});
+        Cloud::Use(cloudSettingsOf(server));
+    }
+
+    void Launch() {
+        Stop();
+        Frames();
+        makeRoot()->Start();
+    }
+
+    void Until(const std::function<bool()>& done) {
+        FramesUntil([&] {
+            Frames(1, Web::InFlight() ? 0 : 0.05);
+            return done() && !stage.tweens.IsAnyEnding();
+        });
+    }
+
+    void UntilShown(const ui::ScreenBase& screen) {
+        Until([&] { return Get<ui::IScreensController>()->CheckScreenIsActive(screen); });
+    }
+
+    void Press(const QString& what) {
+        Until([&] { return user.Find(what); });
+        user.Press(what);
+    }
+
+    void SignUp(const QString& email) {
+        UntilShown(Screens::Login);
+        Get<IAuthController>()->SignUp(AuthMethod::EmailPassword, email, "secret1");
+        UntilShown(Screens::MicroLessons);
+    }
+
+    void LaunchIntoTheOnboarding() {
+        server.Set({.configurationPatch = {{"o", QJsonObject{{"e", true}}}, {"f", QJsonObject{{"ga", true}}}}});
+        Launch();
+        UntilShown(Screens::AppOnboarding);
+    }
+
+    backend::LocalServer server{{.dataFolder = files.filePath("server"), .cheapPasswordHash = true}};
+};
+
+TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
+    Launch();
+    Note(AppEvent::InitializeComplete, "initialized");
+    Note(AppEvent::PreloadComplete, "preloaded");
+    Note(AppEvent::StartFTUE, "first time");
+    Note(AppEvent::LoadComplete, "loaded");
+    Note(AppEvent::MainSequenceComplete, "entered");
+    Note(AppEvent::UnloadComplete, "unloaded");
+    Note(AppEvent::Dispose, "disposed");
+    SignUp("ada@example.org");
+    Get<ui::IScreensController>()->Show(Screens::Transfer, ui::Transition::NoAnimation);
+    EXPECT_THAT(Heard(), ElementsAre("initialized", "preloaded", "first time", "loaded", "entered"));
+
+    Get<IAuthController>()->LogOut();
+    UntilShown(Screens::Login);
+    EXPECT_EQ(Get<ui::IScreensController>()->ScreensOnSceneCount(), 1);
+    SignUp("bob@example.org");
+    Stop();
+    EXPECT_THAT(Heard(), ElementsAre("unloaded", "loaded", "entered", "disposed"));
+}
+
+TEST_F(StartUpChain, EveryCommandFindsWhatItInjects) {
+    Launch();
+    EXPECT_THAT(Get<ICommandBinder>()->Check(), IsEmpty());
+}
+
+TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
+    LaunchIntoTheOnboarding();
+    server.Set(
+        {.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
+    Get<IAppOnboardingController>()->Complete();
+    Settle();
+    EXPECT_TRUE(user.Find("LoadingScreen"));
+    server.Set({.configurationPatch = server.CurrentSwitches().configurationPatch});
+    UntilShown(Screens::MicroLessons);
+    EXPECT_EQ(Get<IAuthController>()->Method(), &AuthMethod::Guest);
+    EXPECT_EQ(Preferences::GetInt("Onboarding_State"), 20);
+
+    Get<IAuthController>()->LogOut();
+    UntilShown(Screens::Login);
+    Launch();
+    UntilShown(Screens::Login);
+    EXPECT_FALSE(Get<IAppOnboardingController>()->WasStartedInThisSession());
+}
+
+TEST_F(StartUpChain, ASkippedOnboardingIsNotStoredAndLeadsWhereTheUserWanted) {
+    LaunchIntoTheOnboarding();
+    Get<IAppOnboardingController>()->Skip(true);
+    UntilShown(Screens::Login);
+    EXPECT_FALSE(Get<IAuthController>()->IsAuthenticated());
+
+    LaunchIntoTheOnboarding();
+    Get<IAppOnboardingController>()->Skip(false);
+    UntilShown(Screens::MicroLessons);
+}
+
+TEST_F(StartUpChain, GoingBackFromTheQuizReturnsToTheOnboardingsLastStep) {
+    LaunchIntoTheOnboarding();
+    Get<IAppOnboardingController>()->Skip(true);
+    UntilShown(Screens::Login);
+    Get<IAppOnboardingController>()->Reset(false);
+
+    Note(onboarding::AppOnboardingEvent::Started, "starts at");
+    Get<onboarding::IQuizController>()->Start(ui::ScreenBehavior::Replace);
+    UntilShown(Screens::QuizScreen);
+    Get<onboarding::IQuizController>()->Cancel(onboarding::QuizCancelReason::BackFromFirstStep);
+    Dispatch(AppEvent::OnboardingBroke);
+    EXPECT_THAT(Heard(), ElementsAre("starts at LastStep"));
+}
+
+TEST_F(StartUpChain, AUIBundleThatFailsIsLoadedAgain) {
+    const QDir bundle(files.filePath("bundles/ui"));
+    for (auto& file : QDir(":/bundles/ui").entryInfoList())
+        Storage::Write(bundle.filePath(file.fileName()), *Storage::Read(file.filePath()));
+    QFile::rename(bundle.filePath("manifest.json"), files.filePath("manifest.json"));
+    Storage::SetFolders({.data = files.filePath("data"), .bundles = files.filePath("bundles")});
+    Launch();
+    UntilShown(Screens::Splash);
+    Press("Try Again");
+    Settle();
+    EXPECT_TRUE(user.Find("SplashScreen") && user.Find("Try Again"));
+
+    QFile::rename(files.filePath("manifest.json"), bundle.filePath("manifest.json"));
+    Press("Try Again");
+    UntilShown(Screens::Login);
+}
+
+TEST_F(StartUpChain, TheSplashShowsItsStatusLineAndSaysWhenItIsThere) {
+    server.Set({.slow = {"/user/cid"}, .delay = std::chrono::minutes(10)});
+    Launch();
+    Note(onboarding::SplashScreenEvent::Shown, "shown");
+    FramesUntil([&] { return Instance(Screens::Splash); });
+    Run<onboarding::ShowSplashScreenMessage>(QString("Fetching lessons"));
+    Frames(4, 0.1);
+    EXPECT_THAT(Heard(), ElementsAre("done"));
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("shown"));
+    EXPECT_TRUE(user.Find("Fetching lessons"));
+}
+
+TEST_F(StartUpChain, ADeveloperIsKnownByAVerifiedAddressOnly) {
+    const QJsonObject ada{{"n", "Ada"}, {"e", QJsonArray{"BOB@example.org", "ada@example.org"}}};
+    server.Set({.configurationPatch = {{"d", QJsonObject{{"d", QJsonArray{ada}}}}}});
+    Launch();
+    SignUp("ada@example.org");
+    EXPECT_FALSE(Get<accounts::IDevelopersController>()->CheckCurrentUserIsDeveloper());
+
+    Get<IAuthController>()->SendVerificationMessage();
+    Until([&] { return !server.Mails().isEmpty(); });
+    server.FollowLink(server.Mails().last());
+    Launch();
+    UntilShown(Screens::MicroLessons);
+    ASSERT_TRUE(Get<accounts::IDevelopersController>()->CheckCurrentUserIsDeveloper());
+    EXPECT_EQ(Get<accounts::IDevelopersController>()->GetCurrentDeveloperInfo()->Name, "Ada");
+    EXPECT_EQ(std::pair(Logging.RecordLevel, Logging.FlushThreshold), std::pair(LogLevel::All, 1));
+
+    Get<IAuthController>()->LogOut();
+    UntilShown(Screens::Login);
+    EXPECT_EQ(Logging.FlushThreshold, 32);
+}
+
+TEST(LoadingFailure, IsToldByTheErrorsExactClass) {
+    struct OddAssetsException : AssetsException {
+        using AssetsException::AssetsException;
+    };
+    auto message = [](auto error, bool sandbox = false) { return LoadingFailure::Of(std::make_exception_ptr(error), sandbox).message; };
+    EXPECT_EQ(message(ui::ConfigException(ui::ConfigError::NetworkError)), message(app::NoInternetException()));
+    EXPECT_EQ(message(app::UserException(app::UserExceptionType::LoginFail, {})), "Unable to log into the app.\nPlease try again.");
+    EXPECT_EQ(message(AssetsException(AssetsExceptionType::BundleNotFound), true), "Unable to load app assets.\nPlease try again.");
+    EXPECT_EQ(message(OddAssetsException(AssetsExceptionType::BundleNotFound)), "Unable to enter the app.\nPlease try again.");
+    EXPECT_THAT(message(std::logic_error("odd"), true).toStdString(), testing::EndsWith("logic_error: odd"));
+
+    const auto unexpected = std::make_exception_ptr(std::logic_error("odd"));
+    EXPECT_TRUE(LoadingFailure::Of(unexpected, false).isToBeReported);
+    EXPECT_FALSE(LoadingFailure::Of(unexpected, true).isToBeReported);
+}
+
+TEST_F(StartUpChain, AReleasePrintsNothingAndASandboxFlushesEveryLine) {
+    RootModule::SetLogging(false, false);
+    EXPECT_EQ(std::tuple(Logging.Print, Logging.RecordLevel, Logging.FlushThreshold), std::tuple(false, LogLevel::Warning, 32));
+    RootModule::SetLogging(true, false);
+    EXPECT_EQ(std::tuple(Logging.Print, Logging.RecordLevel, Logging.FlushThreshold), std::tuple(true, LogLevel::Debug, 1));
+}
+}
