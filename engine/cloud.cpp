@@ -31,6 +31,7 @@ std::optional<CloudSettings> cloudOfEnvironment() {
         .serverUrl = optional("QUORVIA_SERVER_URL"),
         .providersUrl = optional("QUORVIA_PROVIDERS_URL"),
         .videoUrl = optional("QUORVIA_VIDEO_URL"),
+        .storageUrl = optional("QUORVIA_STORAGE_URL"),
     };
     if (!anySet) return {};
     if (!missing.isEmpty()) throw std::runtime_error("Cloud settings are missing: " + missing.join(", ").toStdString());

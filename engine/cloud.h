@@ -15,6 +15,7 @@ struct CloudSettings {
     QString serverUrl;    // QUORVIA_SERVER_URL: the app's own server, where the configuration names none
     QString providersUrl; // QUORVIA_PROVIDERS_URL: who plays the sign-in providers
     QString videoUrl;     // QUORVIA_VIDEO_URL: the video host
+    QString storageUrl;   // QUORVIA_STORAGE_URL: the file storage
 };
 
 class Cloud {

@@ -9,6 +9,7 @@
 #include "app/input/input_module.h"
 #include "app/server/server_module.h"
 #include "app/session/session_module.h"
+#include "app/storage/storage_module.h"
 #include "app/validation/validation_module.h"
 #include "framework/core/mvcs_extension.h"
 #include "framework/engine_layer/logging.h"
@@ -82,7 +83,7 @@ void RootModule::AddFeatures() {
     AddModule<ui::ScreensModule>();
     AddModule<app::ServerModule>();
     AddModule<app::SessionModule>();
-    // to come: StorageModule
+    AddModule<app::StorageModule>();
     // to come: StreakModule
     // to come: SupportModule
     AddModule<ui::ThemeModule>();

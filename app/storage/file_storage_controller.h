@@ -1,0 +1,18 @@
+#pragma once
+#include <QByteArray>
+#include <QString>
+
+namespace app {
+
+enum class FileStorageResult { Success = 1, FileNotFound = 21, FileIsEmpty = 22, WriteOperationError = 23 };
+
+// The files of the cache, by their paths below its folder. A path that would lead out of it is neither found nor written.
+class IFileStorageController {
+public:
+    virtual ~IFileStorageController() = default;
+    virtual FileStorageResult Save(const QString& path, const QByteArray& bytes) = 0;
+    virtual FileStorageResult Load(const QString& path, QByteArray& bytes) = 0;
+    virtual FileStorageResult Copy(const QString& path, const QString& fullSourcePath) = 0;
+    virtual FileStorageResult Delete(const QString& path) = 0;
+};
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "app/storage/file_storage_controller.h"
+#include "framework/core/injection.h"
+#include "framework/engine_layer/app_controller.h"
+#include "framework/engine_layer/logger.h"
+
+namespace app {
+
+class FileStorageController final : public Object, public IFileStorageController {
+    static constexpr auto CacheStructureVersion = "1";
+
+    void PostConstruct() override;
+    FileStorageResult Save(const QString& path, const QByteArray& bytes) override;
+    FileStorageResult Load(const QString& path, QByteArray& bytes) override;
+    FileStorageResult Copy(const QString& path, const QString& fullSourcePath) override;
+    FileStorageResult Delete(const QString& path) override;
+
+    void EmptyCache();
+    FileStorageResult Write(const QString& path, const QByteArray& bytes);
+    bool Exists(const QString& path) const;
+    QString FullPath(const QString& path) const;
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IAppController> AppController{this};
+};
+}

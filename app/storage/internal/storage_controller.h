@@ -1,0 +1,38 @@
+#pragma once
+#include <tuple>
+#include "app/storage/file_storage_controller.h"
+#include "app/storage/storage_controller.h"
+#include "framework/core/injection.h"
+#include "framework/engine_layer/logger.h"
+
+struct WebResponse;
+
+namespace app {
+
+class StorageController final : public Object, public IStorageController {
+public:
+    static inline double DownloadTimeout = 120; // seconds
+
+private:
+    template <class T> using OnOne = Callback<StorageRequestResult<T>>;
+    template <class T> using OnAll = Callback<StorageRequestResults<T>>;
+    template <class T> using Assets = std::map<QString, T>; // by URL
+
+    void Request(const QString& url, const OnOne<Image>& onComplete) override;
+    void Request(const QString& url, const OnOne<AudioClip>& onComplete) override;
+    void Request(const QString& url, const OnOne<QString>& onComplete) override;
+    void Request(const QStringList& urls, const OnAll<Image>& onComplete) override;
+    void Request(const QStringList& urls, const OnAll<AudioClip>& onComplete) override;
+    void Request(const QStringList& urls, const OnAll<QString>& onComplete) override;
+
+    template <class T> void GetAll(QStringList urls, const OnAll<T>& onComplete);
+    template <class T> void GetOne(const QString& url, const OnOne<T>& onComplete);
+    template <class T> StorageRequestResult<T> TakeDownload(const QString& url, const WebResponse& response);
+    template <class T> StorageRequestResult<T> Keep(const QString& url, const T& asset);
+    template <class T> StorageRequestResult<T> Fail(const QString& url, StorageFailReason reason, const QString& message);
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IFileStorageController> FileStorageController{this};
+    std::tuple<Assets<Image>, Assets<AudioClip>, Assets<QString>> memory;
+};
+}

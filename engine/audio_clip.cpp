@@ -1,0 +1,57 @@
+#include "engine/audio_clip.h"
+#include <sndfile.h>
+#include <QBuffer>
+
+namespace {
+using SoundFile = std::unique_ptr<SNDFILE, decltype(&sf_close)>;
+
+SoundFile openSound(QBuffer& buffer, int mode, SF_INFO& info) {
+    static SF_VIRTUAL_IO access{
+        .get_filelen = [](void* device) -> sf_count_t { return static_cast<QBuffer*>(device)->size(); },
+        .seek = [](sf_count_t offset, int whence, void* device) -> sf_count_t {
+            auto* bytes = static_cast<QBuffer*>(device);
+            const auto to = offset + (whence == SEEK_CUR ? bytes->pos() : whence == SEEK_END ? bytes->size() : 0);
+            bytes->seek(std::clamp<qint64>(to, 0, bytes->size()));
+            return bytes->pos();
+        },
+        .read = [](void* to, sf_count_t count, void* device) -> sf_count_t {
+            return static_cast<QBuffer*>(device)->read(static_cast<char*>(to), count);
+        },
+        .write = [](const void* from, sf_count_t count, void* device) -> sf_count_t {
+            return static_cast<QBuffer*>(device)->write(static_cast<const char*>(from), count);
+        },
+        .tell = [](void* device) -> sf_count_t { return static_cast<QBuffer*>(device)->pos(); },
+    };
+    buffer.open(mode == SFM_READ ? QBuffer::ReadOnly : QBuffer::ReadWrite);
+    return {sf_open_virtual(&access, mode, &info, &buffer), &sf_close};
+}
+}
+
+AudioClip::AudioClip(std::vector<qint16> s, int c, int rate) :
+    samples(std::make_shared<const std::vector<qint16>>(std::move(s))), channels(c), sampleRate(rate) {}
+
+AudioClip AudioClip::Decode(const QByteArray& bytes) {
+    QBuffer buffer;
+    buffer.setData(bytes);
+    SF_INFO info{};
+    const auto file = openSound(buffer, SFM_READ, info);
+    if (!file) return {};
+    if ((info.format & SF_FORMAT_SUBMASK) == SF_FORMAT_FLOAT) sf_command(file.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
+
+    // Piece by piece: the length that a file claims may be anything.
+    std::vector<qint16> all, piece(4096 * std::size_t(info.channels));
+    while (const auto count = sf_read_short(file.get(), piece.data(), std::ssize(piece)))
+        all.insert(all.end(), piece.begin(), piece.begin() + count);
+    return all.empty() ? AudioClip() : AudioClip(std::move(all), info.channels, info.samplerate);
+}
+
+std::span<const qint16> AudioClip::Samples() const { return samples ? std::span(*samples) : std::span<const qint16>(); }
+
+double AudioClip::Length() const { return samples ? double(samples->size()) / channels / sampleRate : 0; }
+
+QByteArray AudioClip::EncodeToWav() const {
+    QBuffer buffer;
+    SF_INFO info{.samplerate = sampleRate, .channels = channels, .format = SF_FORMAT_WAV | SF_FORMAT_PCM_16};
+    if (const auto file = openSound(buffer, SFM_WRITE, info)) sf_write_short(file.get(), Samples().data(), std::ssize(Samples()));
+    return buffer.data();
+}
