@@ -13,10 +13,12 @@
 #include "app/validation/validation_module.h"
 #include "framework/core/mvcs_extension.h"
 #include "framework/engine_layer/logging.h"
+#include "learning/curriculum/lessons_list_module.h"
 #include "onboarding/account_forms/account_forms_module.h"
 #include "onboarding/app_onboarding/app_onboarding_module.h"
 #include "onboarding/quiz/quiz_module.h"
 #include "onboarding/start_screens/start_screens_module.h"
+#include "palace/transfer/transfer_module.h"
 #include "profile/profile_module.h"
 #include "start/app_module.h"
 #include "start/device_orientation_module.h"
@@ -87,7 +89,7 @@ void RootModule::AddFeatures() {
     // to come: StreakModule
     // to come: SupportModule
     AddModule<ui::ThemeModule>();
-    // to come: TransferModule
+    AddModule<palace::TransferModule>();
     // to come: TutorialModule
     // to come: UserModule
     // to come: UserDataModule
@@ -97,6 +99,7 @@ void RootModule::AddFeatures() {
     // These only pair views with their mediators.
     AddModule<onboarding::StartScreensModule>();
     AddModule<onboarding::AccountFormsModule>();
+    AddModule<learning::LessonsListModule>();
     AddModule<profile::ProfileModule>();
 }
 }

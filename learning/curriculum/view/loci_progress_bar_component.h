@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/widgets/widget_view.h"
+
+namespace learning {
+
+// One stop on a module's progress bar.
+class LociProgressBarComponent final : public ui::WidgetView<Label> {
+public:
+    void Show(double shareOfBar, int loci, bool isChecked) {
+        Item().SetText(QStringLiteral("+%1").arg(loci));
+        Item().SetProperty("share", shareOfBar);
+        Item().SetProperty("checked", isChecked);
+    }
+};
+}
