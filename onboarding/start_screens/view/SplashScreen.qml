@@ -9,6 +9,7 @@ Panel {
     Panel {
         name: "background"
         anchors.fill: parent
+        layer.enabled: opacity < 1 // fades as one picture, not part through part
         Entrance { id: entrance }
     }
     Panel {
