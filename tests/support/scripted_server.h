@@ -1,10 +1,8 @@
 #pragma once
-#include <QTcpServer>
-#include <QTcpSocket>
-#include <map>
+#include "tests/support/stub_server.h"
 
-// An HTTP server on the test's own thread, which gives every request the answer that the test has set, and keeps the requests.
-class ScriptedServer : private QTcpServer {
+// A stub server that gives every request the answer that the test has set, and takes the requests apart.
+class ScriptedServer {
 public:
     struct Request {
         QByteArray line;                          // "GET /user/cid"
@@ -14,40 +12,23 @@ public:
     static constexpr int HangUp = 0; // in place of a status
 
     ScriptedServer() {
-        listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, [this] {
-            auto* socket = nextPendingConnection();
-            connect(socket, &QTcpSocket::readyRead, this, [this, socket] { Serve(*socket); });
-        });
+        Answer(200);
+        server.onRequest = [this](const QByteArray& received) { requests.push_back(Parse(received)); };
     }
 
-    QString Url() const { return QString("http://127.0.0.1:%1").arg(serverPort()); }
-
-    void Answer(int newStatus, const QByteArray& newBody = {}) {
-        status = newStatus;
-        body = newBody;
-    }
+    QString Url() const { return server.Url(""); }
+    void Answer(int status, const QByteArray& body = {}) { server.otherwise = {status, body}; }
 
     std::vector<Request> requests;
 
 private:
-    void Serve(QTcpSocket& socket) {
-        const auto received = socket.peek(socket.bytesAvailable());
+    static Request Parse(const QByteArray& received) {
         const auto headEnd = received.indexOf("\r\n\r\n");
-        if (headEnd < 0) return;
         auto lines = received.left(headEnd).split('\n');
         Request request{lines.takeFirst().split(' ').first(2).join(' '), {}, received.mid(headEnd + 4)};
         for (auto& line : lines) request.headers[line.left(line.indexOf(':')).toLower()] = line.mid(line.indexOf(':') + 1).trimmed();
-        if (request.body.size() < request.headers["content-length"].toInt()) return;
-
-        socket.readAll();
-        requests.push_back(request);
-        if (status != HangUp)
-            socket.write("HTTP/1.1 " + QByteArray::number(status) +
-                         " X\r\nConnection: close\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
-        socket.disconnectFromHost();
+        return request;
     }
 
-    int status = 200;
-    QByteArray body;
+    StubServer server;
 };

@@ -8,7 +8,7 @@
 class StubServer {
 public:
     struct Answer {
-        int status = 200;
+        int status = 200; // 0: it hangs up without a word
         QByteArray body;
         QByteArray headers;   // whole lines
         qsizetype sends = -1; // only this much of the body; then it stalls, or breaks off
@@ -23,8 +23,10 @@ public:
     }
     QString Url(const QString& path) const { return QStringLiteral("http://127.0.0.1:%1%2").arg(server.serverPort()).arg(path); }
 
-    std::map<QByteArray, Answer> answers; // by path; any other gets 404
-    std::vector<QByteArray> requests;     // as they came
+    std::map<QByteArray, Answer> answers; // by path
+    Answer otherwise{404};
+    std::vector<QByteArray> requests; // as they came
+    std::function<void(const QByteArray&)> onRequest;
 
 private:
     void Read(QTcpSocket& socket) {
@@ -33,11 +35,13 @@ private:
         auto length = QString(request.left(headEnd)).section("Content-Length: ", 1).section('\r', 0, 0).toInt();
         if (headEnd < 0 || request.size() < headEnd + 4 + length) return;
         requests.push_back(socket.readAll());
+        if (onRequest) onRequest(requests.back());
         auto found = answers.find(request.split(' ')[1]);
-        Send(socket, found == answers.end() ? Answer{404} : found->second);
+        Send(socket, found == answers.end() ? otherwise : found->second);
     }
 
     static void Send(QTcpSocket& socket, const Answer& answer) {
+        if (!answer.status) return socket.disconnectFromHost();
         auto head =
             QStringLiteral("HTTP/1.1 %1 Status\r\nContent-Length: %2\r\nConnection: close\r\n").arg(answer.status).arg(answer.body.size());
         socket.write(head.toLatin1() + answer.headers + "\r\n" + (answer.sends < 0 ? answer.body : answer.body.left(answer.sends)));
