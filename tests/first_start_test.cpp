@@ -11,12 +11,11 @@ TEST_F(FirstStart, GoesFromTheLaunchPictureOverTheSplashToTheLogIn) {
     WaitFor("SplashScreen");
     EXPECT_FALSE(Sees("LaunchPicture"));
     EXPECT_TRUE(Sees("Quorvia"));
-    Pictures("splash");
 
-    Switch({});
+    Switch({}); // before the pictures, which may take longer than a request is waited for
+    Pictures("splash");
     WaitFor("LoginScreen");
     EXPECT_FALSE(Sees("SplashScreen"));
-    Pictures("first-screen");
 }
 
 TEST_F(FirstStart, WhatItHasLearnedLetsTheSecondStartDoWithoutANetwork) {

@@ -63,8 +63,8 @@ TEST_F(StartFailures, ASlowServerBringsASpinnerThenAHint) {
     EXPECT_FALSE(Sees("Still there?"));
     Pass(7s);
     WaitFor("Still there?");
-    Pictures("splash-slow");
     Switch({});
+    Pictures("splash-slow");
     WaitFor("LoginScreen");
 }
 
