@@ -12,8 +12,7 @@ TEST_F(FirstStart, GoesFromTheLaunchPictureOverTheSplashToTheLogIn) {
     EXPECT_FALSE(Sees("LaunchPicture"));
     EXPECT_TRUE(Sees("Quorvia"));
 
-    Switch({}); // before the pictures, which may take longer than a request is waited for
-    Pictures("splash");
+    Switch({});
     WaitFor("LoginScreen");
     EXPECT_FALSE(Sees("SplashScreen"));
 }

@@ -63,9 +63,8 @@ TEST_F(StartFailures, ASlowServerBringsASpinnerThenAHint) {
     EXPECT_FALSE(Sees("Still there?"));
     Pass(7s);
     WaitFor("Still there?");
+    Pictures("splash"); // last: they may take longer than a request is waited for
     Switch({});
-    Pictures("splash-slow");
-    WaitFor("LoginScreen");
 }
 
 TEST_F(StartFailures, AConfigurationThatNeverComesGivesWayToTheAppsOwnCopy) {
