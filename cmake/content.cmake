@@ -5,6 +5,7 @@ option(QUORVIA_SANDBOX "A build for testers: fuller logs, and the developers' me
 #   :/resources/vantrel-config-settings    where the configuration comes from
 #   :/resources/config_fallback            content/configuration.json, for when it cannot be fetched
 #   :/resources/build-info                 the two settings above
+#   :/resources/Assets/Audio/Mixer         content/mixer.json
 #   :/sounds                               content/sounds
 # and the target NAME_videos, which makes content/videos/ID.mp4 and ID.vtt in the build folder for the server.
 function(add_content name)
@@ -24,6 +25,8 @@ function(add_content name)
     qt_add_resources(${target} fallback PREFIX /resources FILES content/configuration.json)
     add_flat_resources(${target} settings /resources ${made}/build-info ${made}/vantrel-config-settings)
 
+    set_source_files_properties(content/mixer.json PROPERTIES QT_RESOURCE_ALIAS Assets/Audio/Mixer)
+    qt_add_resources(${target} mixer PREFIX /resources FILES content/mixer.json)
     file(GLOB sounds CONFIGURE_DEPENDS content/sounds/*.wav)
     add_flat_resources(${target} sounds /sounds ${sounds})
 

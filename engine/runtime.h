@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/audio.h"
 #include "engine/console.h"
 #include "engine/device.h"
 #include "engine/stage.h"
@@ -12,6 +13,7 @@ struct Runtime {
     ~Runtime() { stage.Clear(); } // what is on it leaves while everything is still there
 
     Device device;
+    Audio audio;
     Stage stage;
     Web web;
     Window window;

@@ -2,6 +2,7 @@
 #include "accounts/auth/auth_commands.h"
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/user/user_controller.h"
+#include "app/audio/audio_commands.h"
 #include "app/checks/force_update_check_client_version_command.h"
 #include "app/checks/maintenance_mode_check_command.h"
 #include "app/config/config_load_command.h"
@@ -68,7 +69,7 @@ void AppModule::BindPreload() {
     CommandBinder->Bind(AppEvent::Preload)
         .To<app::TrySetThemeSettingCommand>()
         .To<ui::InitializeThemeCommand>()
-        // to come: AudioInitializeCommand
+        .To<app::AudioInitializeCommand>()
         .To<ui::SplashScreenShowCommand>()
         .To<accounts::CustomerIdLoadCommand>()
         // to come: AnalyticsStartCommand
@@ -162,7 +163,7 @@ void AppModule::BindLoadComplete() {
         // to come: ModulesPreloadUIAssetsCommand
         // to come: TransferPreviewsPreloadUIAssetsCommand
         // to come: MemoryPalacesPreloadUIAssetsCommand
-        // to come: AudioSyncWithSettingsCommand
+        .To<app::AudioSyncWithSettingsCommand>()
         // to come: ATTRequestAuthorizationCommand
         // to come: NotificationsRequestAuthorizationCommand
         // to come: GuidedTourAssetsWaitCommand

@@ -3,6 +3,7 @@
 #include "framework/engine_layer/torvik_app_extension.h"
 #include "start/root_module.h"
 #include "ui/app_transparency/app_transparency_module.h"
+#include "ui/notifications/notifications_module.h"
 #include "ui/settings/settings_module.h"
 #include "ui/ui_module.h"
 #include "ui/widgets/widgets_module.h"
@@ -15,7 +16,7 @@ std::shared_ptr<IContext> makeRoot() {
     context->AddModule<ui::UIModule>();
     context->AddModule<ui::WidgetsModule>();
     context->AddModule<ui::AppTransparencyModule>();
-    // to come: NotificationsModule
+    context->AddModule<ui::NotificationsModule>();
     context->AddModule<ui::SettingsModule>();
     context->AddModule<RootModule>();
     return context;

@@ -3,6 +3,7 @@
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/developers/developers_module.h"
 #include "app/app_event.h"
+#include "app/audio/audio_module.h"
 #include "app/camera/camera_module.h"
 #include "app/config/config_module.h"
 #include "app/deep_links/deep_links_module.h"
@@ -57,7 +58,7 @@ void RootModule::AddFeatures() {
     // to come: AnalyticsModule
     AddModule<AppModule>();
     AddModule<onboarding::AppOnboardingModule>();
-    // to come: AudioModule
+    AddModule<app::AudioModule>();
     AddModule<accounts::AuthModule>();
     // to come: AvatarModule
     AddModule<app::CameraModule>();

@@ -16,6 +16,7 @@ public:
     // There for every listener of UserDataEvent::LoadSuccess, and null for every listener of Unloaded.
     virtual UserAccount* Account() const = 0;
     bool IsLoaded() const { return Account(); }
+    UserAccount& LoadedAccount() const { return IsLoaded() ? *Account() : throw std::logic_error("Account is not loaded"); }
 
     // Does not save. Ignored while no account is loaded.
     virtual void AddProfileFrame(UserProfileFrame frame, bool setAsCurrent) = 0;

@@ -22,6 +22,7 @@ public:
 
     virtual UserData* Data() const = 0; // null unless loaded
     bool IsLoaded() const { return Data(); }
+    UserData& LoadedData() const { return IsLoaded() ? *Data() : throw std::logic_error("User data is not loaded"); }
 
     virtual void Load() = 0;   // ends in LoadSuccess or LoadFail, perhaps before it returns
     virtual void Unload() = 0; // does not save

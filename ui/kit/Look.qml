@@ -35,5 +35,6 @@ ThemeColors {
     readonly property int formMargin: 72
     readonly property int gap: 42        // between cards
     readonly property int touch: 132     // the smallest target
+    readonly property int topPanel: Device.safeTop + 150
     readonly property int bottomPanel: 210 + Device.safeBottom
 }

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/audio_mixer.h"
+
+namespace app {
+
+// Switches the app's two channels. A view plays a sound itself: Audio::Now().Play("right").
+class IAudioController {
+public:
+    virtual ~IAudioController() = default;
+    virtual void Initialize(const AudioMixerGroup& mixerMusic, const AudioMixerGroup& mixerSound) = 0;
+    // Before Initialize, these only warn.
+    virtual void SetMusicEnabled(bool enabled) = 0;
+    virtual void SetSoundEnabled(bool enabled) = 0;
+};
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "framework/module.h"
+
+namespace app {
+
+class AudioModule final : public Module {
+    void PostConstruct() override;
+};
+}

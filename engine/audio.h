@@ -1,0 +1,37 @@
+#pragma once
+#include <memory>
+#include "engine/audio_mixer.h"
+#include "framework/core/listeners.h"
+
+// What the app sounds like. The sound system is opened by the first sound, on a thread of its own, so neither the start
+// nor a frame waits for it. Without a loudspeaker everything here works, and nothing is heard.
+class Audio {
+public:
+    Audio();
+    Audio(const Audio&) = delete;
+    ~Audio();
+    static Audio& Now() { return *current; }
+
+    // One of content/sounds, through the mixer's group "Sound": Play("right").
+    void Play(const QString& sound);
+    Signal<QString> OnPlay; // each that is not muted
+
+    // From a resource; throws when there is none. From now on everything plays through it.
+    std::shared_ptr<AudioMixer> LoadMixer(const QString& resource);
+
+    // A pause cuts off what plays, and lets nothing start.
+    bool IsPaused() const { return paused; }
+    void SetPaused(bool on);
+
+    // Takes the system's audio focus for good, so that a silenced phone still plays. A desktop has none to take: only
+    // whoever follows the signal hears of it.
+    void RequestFocus() { OnFocusRequested(); }
+    Signal<> OnFocusRequested;
+
+private:
+    class Output;
+    static inline Audio* current = nullptr;
+    std::shared_ptr<AudioMixer> mixer;
+    std::unique_ptr<Output> output;
+    bool paused = false;
+};

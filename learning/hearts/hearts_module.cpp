@@ -1,0 +1,36 @@
+#include "learning/hearts/hearts_module.h"
+#include "learning/hearts/hearts_bar_component.h"
+#include "learning/hearts/internal/hearts_controller.h"
+#include "learning/hearts/internal/schedule_or_cancel_hearts_notification_command.h"
+#include "learning/hearts/view/hearts_popup.h"
+#include "learning/hearts/view/not_enough_hearts_popup.h"
+#include "learning/tutorials/tutorials_controller.h"
+
+namespace learning {
+
+void HeartsModule::PostConstruct() {
+    InjectionBinder->Bind<IHeartsController, HeartsController>().ConstructOnStart(); // to hear the first load
+    MediationBinder->Bind<HeartsBarComponent>();
+    MediationBinder->Bind<HeartsPopupView>().To<HeartsPopupMediator>();
+    MediationBinder->Bind<NotEnoughHeartsPopupView>().To<NotEnoughHeartsPopupMediator>();
+
+    onChange = CommandBinder->Bind(HeartsEvent::Changed)
+                   .TriggerCondition([this](int, int) { return IsReminderWanted(); })
+                   .To<ScheduleOrCancelHeartsNotificationCommand>()
+                   .InSequence();
+    onTutorialClosed = CommandBinder->Bind(ui::PopupEvent::Closed)
+                           .TriggerCondition([this](const ui::PopupBase* popup) {
+                               const bool isTutorial =
+                                   popup == &ui::Popups::LessonHeartsTutorial || popup == &ui::Popups::MemoryPalaceHeartsTutorial;
+                               return isTutorial && IsReminderWanted();
+                           })
+                           .To<ScheduleOrCancelHeartsNotificationCommand>()
+                           .InSequence();
+}
+
+// A run that still waits for the user's permission will schedule by the count as it is then.
+bool HeartsModule::IsReminderWanted() const {
+    if (onChange.IsExecuting() || onTutorialClosed.IsExecuting()) return false;
+    return InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::Hearts);
+}
+}

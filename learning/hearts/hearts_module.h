@@ -1,0 +1,12 @@
+#pragma once
+#include "framework/module.h"
+
+namespace learning {
+
+class HeartsModule final : public Module {
+    void PostConstruct() override;
+    bool IsReminderWanted() const;
+
+    ICommandBinding onChange, onTutorialClosed;
+};
+}

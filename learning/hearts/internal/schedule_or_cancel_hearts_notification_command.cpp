@@ -1,0 +1,36 @@
+#include "learning/hearts/internal/schedule_or_cancel_hearts_notification_command.h"
+#include "app/notifications_templates.h"
+
+namespace learning {
+
+void ScheduleOrCancelHeartsNotificationCommand::Execute() {
+    if (HeartsController->IsNormalizationInProgress()) return Log.Debug("Normalization is in progress");
+    NotificationsController->CancelScheduledNotification(app::NotificationsTemplates::HeartsFull);
+    if (HeartsController->HeartsMissing() <= 0) return;
+    if (NotificationsController->AuthorizationStatus() == ui::NotificationsAuthorizationStatus::NotDetermined)
+        AskAndSchedule();
+    else
+        TrySchedule();
+}
+
+void ScheduleOrCancelHeartsNotificationCommand::AskAndSchedule() {
+    const bool isUpright = DeviceController->DeviceScreenOrientation() == DeviceScreenOrientation::Portrait;
+    const auto& popup = isUpright ? ui::Popups::NotificationsRequestPopup : ui::Popups::NotificationsRequestPopupPalaces;
+    const Callback<> onDone{this, [this, run = Retain()] {
+                                if (HeartsController->HeartsMissing() > 0) TrySchedule();
+                                run.Release();
+                            }};
+    PopupController->Open(popup, ui::PopupCallback(onDone));
+}
+
+// The controller hears a change before this command runs, so a timer that it has just started has ticked once.
+void ScheduleOrCancelHeartsNotificationCommand::TrySchedule() {
+    if (NotificationsController->AuthorizationStatus() != ui::NotificationsAuthorizationStatus::Authorized) return;
+    constexpr int margin = 5;
+    const int period = ConfigController->Config().Resources.HeartRegenerationSeconds;
+    auto reminder = app::NotificationsTemplates::HeartsFull;
+    reminder.TimeoutSeconds = int(HeartsController->HeartSecondsLeft()) + period * (HeartsController->HeartsMissing() - 1) + margin;
+    Log.Debug("Notification timeout: {0}", reminder.TimeoutSeconds);
+    NotificationsController->ScheduleNotification(reminder);
+}
+}

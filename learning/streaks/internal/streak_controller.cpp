@@ -1,0 +1,154 @@
+#include "learning/streaks/internal/streak_controller.h"
+#include <algorithm>
+#include "app/utils/date_time_utils.h"
+#include "engine/clock.h"
+#include "learning/streaks/internal/streak_timeline.h"
+#include "learning/streaks/internal/streak_utils.h"
+#include "ui/settings/settings.h"
+
+namespace learning {
+namespace {
+
+qint64 streakDeadlineOf(const QDateTime& moment) { return app::DateTimeUtils::GetUpcomingMidnightUtcFromUtc(moment).toSecsSinceEpoch(); }
+}
+
+template <class Reason> void StreakController::Refuse(const Event<Reason>& event, Reason reason, const char* line) {
+    Log.Error(line);
+    Dispatcher->Dispatch(event, reason);
+}
+
+void StreakController::Initialize() {
+    Log.Debug("Initialize");
+    ForceUpdateStats();
+}
+
+void StreakController::Unload() {
+    isExtended = false;
+    isLost = false;
+}
+
+void StreakController::ForceUpdateStats() {
+    const auto now = Now();
+    const bool extended = !Entries().empty() && now.toSecsSinceEpoch() < Entries().back().TimestampDeadline;
+    const bool lost = DaysMissed(now) > 0;
+    dayDeadline = streakDeadlineOf(now);
+    if (extended == isExtended && lost == isLost) return;
+    isExtended = extended;
+    isLost = lost;
+    Dispatcher->Dispatch(StreakEvent::StateChanged);
+}
+
+// The days between the last one that counted and today. Rounded, since a day may have 23 hours or 25.
+int StreakController::DaysMissed(const QDateTime& now) const {
+    if (Entries().empty()) return 0;
+    constexpr double secondsPerDay = 24 * 3600;
+    return std::max(0, qRound((streakDeadlineOf(now) - Entries().back().TimestampDeadline) / secondsPerDay) - 1);
+}
+
+void StreakController::Extend(accounts::StreakAction action) {
+    if (isExtended)
+        return Refuse(StreakEvent::ExtendFail, ExtendFailReason::StreakAlreadyExtended, "Attempt to extend an extended streak!");
+    if (isLost) return Refuse(StreakEvent::ExtendFail, ExtendFailReason::StreakIsLost, "Attempt to extend a lost streak!");
+    Log.Debug("Extend: {0}", action);
+    auto moment = Now();
+    if (moment.toSecsSinceEpoch() >= dayDeadline) moment.setSecsSinceEpoch(dayDeadline - 60);
+    const int day = CurrentStreakDay() + 1;
+    const auto entry =
+        accounts::UserStreakEntry::ActionEntry(day, moment.toSecsSinceEpoch(), streakDeadlineOf(moment), action, GetStreakReward(day));
+    Streaks().AddStreakEntry(entry);
+    if (Streaks().MaxStreak() < day) Streaks().UpdateMaxStreak(day);
+    ForceUpdateStats();
+    if (entry.Reward > 0) LociController->AddLoci(entry.Reward);
+    UserDataController->Save();
+    Dispatcher->Dispatch(StreakEvent::ExtendSuccess, entry);
+}
+
+void StreakController::Repair() {
+    if (isExtended)
+        return Refuse(StreakEvent::RepairFail, RepairFailReason::StreakAlreadyExtended, "Attempt to repair an extended streak!");
+    if (!isLost) return Refuse(StreakEvent::RepairFail, RepairFailReason::StreakIsNotLost, "Attempt to repair a not lost streak!");
+    const int price = GetCurrentStreakRepairPrice();
+    if (!LociController->HasEnoughLoci(price)) {
+        Log.Debug("Insufficient amount of loci to repair streak: {0}. Required: {1}", LociController->Loci(), price);
+        return Dispatcher->Dispatch(StreakEvent::RepairFail, RepairFailReason::InsufficientLociAmount);
+    }
+    Log.Debug("Repair");
+    const auto now = Now();
+    const auto yesterday = now.addDays(-1); // by the calendar: 24 hours may lead past a short day
+    const auto entry = accounts::UserStreakEntry::RepairEntry(CurrentStreakDay(), yesterday.toSecsSinceEpoch(), streakDeadlineOf(yesterday),
+                                                              price, DaysMissed(now));
+    Streaks().AddStreakEntry(entry);
+    Streaks().RegisterRepair(price);
+    ForceUpdateStats();
+    LociController->DeductLoci(price);
+    UserDataController->Save();
+    Dispatcher->Dispatch(StreakEvent::RepairSuccess, entry);
+}
+
+void StreakController::ConfirmLose() {
+    if (isExtended) return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakAlreadyExtended, "Attempt to lose an extended streak!");
+    if (!isLost) return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakIsNotLost, "Attempt to lose a not lost streak!");
+    Log.Debug("ConfirmLose");
+    const int lostDay = CurrentStreakDay();
+    Streaks().ResetStreakEntries();
+    Streaks().RegisterStreakLoss();
+    ForceUpdateStats();
+    UserDataController->Save();
+    Dispatcher->Dispatch(StreakEvent::LoseSuccess, lostDay);
+}
+
+void StreakController::Reset() {
+    Log.Debug("Reset");
+    Streaks().ResetStreakEntries();
+    Streaks().ResetStats();
+    ForceUpdateStats();
+    UserDataController->Save();
+    Dispatcher->Dispatch(StreakEvent::Reset);
+}
+
+// By what the streak has paid since its last repair.
+int StreakController::GetCurrentStreakRepairPrice() const {
+    int gained = 0;
+    for (const auto& entry : Entries()) gained = entry.Type == accounts::StreakEntryType::Repair ? 0 : gained + entry.Reward;
+    const auto& rule = Config().RepairParameters;
+    return StreakUtils::GetRepairCost(CurrentStreakDay(), gained, rule.Threshold, float(rule.MultiplierBeforeThreshold),
+                                      float(rule.MultiplierAfterThreshold), rule.MinCost, rule.MaxCost);
+}
+
+// Days that this streak has paid stay as they were paid.
+int StreakController::GetStreakReward(int day) const {
+    const auto& rule = Config().RewardsParameters;
+    const bool hasOutlastedAWeek = Streaks().MaxStreak() >= 8;
+    auto firstWeek = (hasOutlastedAWeek ? rule.FirstWeekAlternative : rule.FirstWeek).ToArray();
+    for (int i = 0; i < std::ssize(firstWeek); ++i) {
+        const auto paid = std::ranges::find(Entries(), i + 1, &accounts::UserStreakEntry::StreakDay);
+        if (paid != Entries().end()) firstWeek[i] = paid->Reward;
+    }
+    return StreakUtils::GetReward(day, firstWeek, rule.DaysGap, rule.StartMinStakesSequenceCount, rule.MinStake, rule.MaxStake);
+}
+
+std::vector<StreakTimelineDayInfo> StreakController::GetTimelineInfos() const {
+    return buildStreakTimeline(Entries(), Now().date(), [this](int days) { return GetStreakReward(TodaysStreakDay() + days); });
+}
+
+// In the device's time zone.
+QDateTime StreakController::Now() const {
+    const auto shift = GetShiftTime();
+    return Clock::Local().addSecs((shift.hours * qint64(60) + shift.minutes) * 60);
+}
+
+void StreakController::ShiftTime(int hours, int minutes) {
+    const auto shift = GetShiftTime();
+    SetShiftTime({shift.hours + hours, shift.minutes + minutes});
+}
+
+IStreakController::TimeShift StreakController::GetShiftTime() const {
+    if (!SettingsController->UserSettingsLoaded()) return {};
+    return {SettingsController->Get(ui::Settings::StreaksHoursOffset), SettingsController->Get(ui::Settings::StreaksMinutesOffset)};
+}
+
+void StreakController::SetShiftTime(TimeShift shift) {
+    SettingsController->Set(ui::Settings::StreaksHoursOffset, shift.hours);
+    SettingsController->Set(ui::Settings::StreaksMinutesOffset, shift.minutes);
+}
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include <QDateTime>
+#include "accounts/user_data/user_data_controller.h"
+#include "app/config/config_controller.h"
+#include "framework/core/event_dispatcher.h"
+#include "framework/core/injection.h"
+#include "framework/engine_layer/logger.h"
+#include "learning/loci/loci_controller.h"
+#include "learning/streaks/streak_controller.h"
+#include "ui/settings/settings_controller.h"
+
+namespace learning {
+
+class StreakController final : public Object, public IStreakController {
+public:
+    bool Enabled() const override { return Config().Enabled; }
+    int CurrentStreakDay() const override { return Entries().empty() ? 0 : Entries().back().StreakDay; }
+    bool CurrentStreakDayExtended() const override { return isExtended; }
+    bool CurrentStreakDayIsLost() const override { return isLost; }
+    void Initialize() override;
+    void Extend(accounts::StreakAction action) override;
+    void Repair() override;
+    void ConfirmLose() override;
+    void Reset() override;
+    void Unload() override;
+    int GetCurrentStreakRepairPrice() const override;
+    int GetCurrentStreakReward() const override { return GetStreakReward(TodaysStreakDay()); }
+    int GetStreakReward(int day) const override;
+    std::vector<StreakTimelineDayInfo> GetTimelineInfos() const override;
+    void ForceUpdateStats() override;
+    void ShiftTime(int hours, int minutes) override;
+    TimeShift GetShiftTime() const override;
+    void ResetShiftTime() override { SetShiftTime({}); }
+
+private:
+    const records::ConfigStreaks& Config() const { return ConfigController->Config().Streaks; }
+    accounts::UserStreaks& Streaks() const { return UserDataController->LoadedData().Streaks; }
+    const std::vector<accounts::UserStreakEntry>& Entries() const { return Streaks().StreakEntries(); }
+    int TodaysStreakDay() const { return CurrentStreakDay() + (isExtended ? 0 : 1); }
+    QDateTime Now() const;
+    int DaysMissed(const QDateTime& now) const;
+    void SetShiftTime(TimeShift shift);
+    template <class Reason> void Refuse(const Event<Reason>& event, Reason reason, const char* line);
+
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventDispatcher> Dispatcher{this};
+    Inject<app::IConfigController> ConfigController{this};
+    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<accounts::IUserDataController> UserDataController{this};
+    Inject<ILociController> LociController{this};
+    bool isExtended = false, isLost = false;
+    qint64 dayDeadline = 0; // the end of the day that the two flags speak of
+};
+}

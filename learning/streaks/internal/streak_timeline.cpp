@@ -1,0 +1,44 @@
+#include "learning/streaks/internal/streak_timeline.h"
+#include "app/utils/date_time_utils.h"
+#include "engine/clock.h"
+
+namespace learning {
+namespace {
+
+DayOfWeek weekdayOf(QDate date) { return DayOfWeek(date.dayOfWeek() % 7); }
+
+// Half a day's play either way keeps an entry on its date when the clocks change or the user travels.
+const accounts::UserStreakEntry* streakEntryOn(QDate date, const std::vector<accounts::UserStreakEntry>& entries) {
+    constexpr qint64 halfDay = 12 * 3600;
+    const QDateTime noon(date, QTime(12, 0), Clock::Zone());
+    const auto end = app::DateTimeUtils::GetUpcomingMidnightUtcFromLocal(noon).toSecsSinceEpoch();
+    for (const auto& entry : entries) {
+        const int earlierDays = std::max(entry.DaysRepaired - 1, 0);
+        if (end < entry.TimestampDeadline - halfDay - 2 * halfDay * earlierDays) return nullptr;
+        if (end <= entry.TimestampDeadline + halfDay) return &entry;
+    }
+    return nullptr;
+}
+}
+
+std::vector<StreakTimelineDayInfo> buildStreakTimeline(const std::vector<accounts::UserStreakEntry>& entries, QDate today,
+                                                       const std::function<int(int)>& rewardIn) {
+    constexpr std::size_t week = 7, keptOfALongStreak = 3;
+    constexpr auto none = accounts::StreakEntryType::None;
+    std::vector<StreakTimelineDayInfo> days;
+    for (auto date = today.addDays(-qint64(week)); date <= today; date = date.addDays(1)) {
+        if (const auto* entry = streakEntryOn(date, entries))
+            days.push_back({weekdayOf(date), entry->Type, entry->Reward, date == today});
+        else if (date == today)
+            days.push_back({weekdayOf(date), none, rewardIn(0), true});
+        else if (!days.empty())
+            days.push_back({weekdayOf(date), none, 0, false});
+    }
+    if (days.size() > week) {
+        days.erase(days.begin(), days.end() - keptOfALongStreak);
+        while (days.front().entryType == none && !days.front().isToday) days.erase(days.begin());
+    }
+    for (int ahead = 1; days.size() < week; ++ahead) days.push_back({weekdayOf(today.addDays(ahead)), none, rewardIn(ahead), false});
+    return days;
+}
+}

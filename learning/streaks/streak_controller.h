@@ -1,0 +1,40 @@
+#pragma once
+#include "learning/streaks/streak_event.h"
+#include "learning/streaks/streak_timeline_day_info.h"
+
+namespace learning {
+
+// The calendar days in a row, in the device's time zone, on which the user has practised.
+class IStreakController {
+public:
+    struct TimeShift {
+        int hours = 0, minutes = 0;
+    };
+
+    virtual ~IStreakController() = default;
+    virtual bool Enabled() const = 0; // for callers to check: nothing here does
+    virtual int CurrentStreakDay() const = 0;
+    // Both are as old as the last update of the stats, which every change brings.
+    virtual bool CurrentStreakDayExtended() const = 0;
+    virtual bool CurrentStreakDayIsLost() const = 0;
+
+    virtual void Initialize() = 0;
+    // These three answer with a StreakEvent before they return. An extension counts for the day of the last update.
+    virtual void Extend(accounts::StreakAction action) = 0;
+    virtual void Repair() = 0;
+    virtual void ConfirmLose() = 0;
+    virtual void Reset() = 0;
+    virtual void Unload() = 0;
+
+    virtual int GetCurrentStreakRepairPrice() const = 0;
+    virtual int GetCurrentStreakReward() const = 0; // today's, whether it is paid yet or not
+    virtual int GetStreakReward(int day) const = 0; // from day 1
+    virtual std::vector<StreakTimelineDayInfo> GetTimelineInfos() const = 0;
+    virtual void ForceUpdateStats() = 0;
+
+    // The developers' shift of the streak's clock.
+    virtual void ShiftTime(int hours, int minutes) = 0;
+    virtual TimeShift GetShiftTime() const = 0;
+    virtual void ResetShiftTime() = 0;
+};
+}

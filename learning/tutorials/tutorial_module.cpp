@@ -1,0 +1,35 @@
+#include "learning/tutorials/tutorial_module.h"
+#include "app/config/config_controller.h"
+#include "learning/hearts/hearts_controller.h"
+#include "learning/lessons/lesson_controller.h"
+#include "learning/tutorials/internal/tutorial_show_commands.h"
+#include "learning/tutorials/internal/tutorials_controller.h"
+#include "learning/tutorials/tutorial_commands.h"
+
+namespace learning {
+
+void TutorialModule::PostConstruct() {
+    InjectionBinder->Bind<ITutorialsController, TutorialsController>();
+    CommandBinder->Bind(TutorialEvent::Started).To<TutorialTryShowCommand>();
+    CommandBinder->Bind(HeartsEvent::Changed).To<TutorialTryShowHeartsCommand>();
+    CommandBinder->Bind(LessonEvent::StartSuccess)
+        .TriggerCondition([this] { return IsInUnfinishedPalaceIntro(); })
+        .To<TutorialStartCommand>(TutorialId::MemoryPalacesIntroLesson)
+        .InSequence();
+    CommandBinder->Bind(LessonEvent::AttemptUpdated)
+        .TriggerCondition([this](const records::LessonAttempt& attempt) {
+            return attempt.CompletedTimes >= 1 && attempt.CompletedTimes == attempt.StartedTimes && IsInUnfinishedPalaceIntro();
+        })
+        .To<TutorialCompleteCommand>(TutorialId::MemoryPalacesIntroLesson)
+        .InSequence();
+}
+
+// The introduction is known by its module.
+bool TutorialModule::IsInUnfinishedPalaceIntro() const {
+    const auto& intro = InjectionBinder->Get<app::IConfigController>()->Config().MemoryPalaces.LessonIntro;
+    if (!intro.Enabled) return false;
+    const auto* lesson = InjectionBinder->Get<ILessonController>()->CurrentLesson();
+    if (!lesson || lesson->ModuleId != intro.ModuleId) return false;
+    return !InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson);
+}
+}

@@ -1,0 +1,40 @@
+import QtQuick
+
+// The root of a popup that hangs under the main menu's top panel. Both panels stay clear of its veil, and in reach.
+Panel {
+    default property alias content: column.data
+    property alias title: title.text
+
+    anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
+    Accessible.role: Accessible.Dialog
+    onVisibleChanged: if (visible) forceActiveFocus()
+
+    TouchArea {
+        name: "overlay"
+        anchors.fill: parent
+
+        Rectangle { anchors.fill: parent; color: Look.veil }
+        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: wheel => wheel.accepted = true }
+    }
+    Panel {
+        name: "content"
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Look.gap
+        width: Look.column - 2 * Look.margin
+        height: column.height + 126
+        transformOrigin: Item.Top
+
+        Rectangle { anchors.fill: parent; radius: 84; color: Look.card }
+        MouseArea { anchors.fill: parent }
+        Column {
+            id: column
+            x: 66; y: 54
+            width: parent.width - 132
+            spacing: 36
+
+            Txt { id: title; anchors.horizontalCenter: parent.horizontalCenter; size: 75; weight: 900 }
+        }
+        IconButton { name: "close"; anchors { right: parent.right; top: parent.top; margins: 33 } icon: "x"; size: 57; color: Look.quiet; text: "Close" }
+    }
+    TouchArea { name: "blocker"; active: false; anchors.fill: parent }
+}

@@ -1,0 +1,16 @@
+#include "ui/notifications/notifications_module.h"
+#include "ui/notifications/notifications_controller.h"
+
+namespace ui {
+namespace {
+
+// The app cannot post notifications yet, so it answers as if it were not allowed to.
+class DeniedNotifications final : public Object, public INotificationsController {
+    NotificationsAuthorizationStatus AuthorizationStatus() const override { return NotificationsAuthorizationStatus::Denied; }
+    void ScheduleNotification(const Notification&) override {}
+    void CancelScheduledNotification(const Notification&) override {}
+};
+}
+
+void NotificationsModule::PostConstruct() { InjectionBinder->Bind<INotificationsController, DeniedNotifications>(); }
+}
