@@ -2,19 +2,20 @@
 
 namespace ui {
 
-void ScreenShowCommand::Execute(const Screen<>* screen, Transition transition) {
-    if (ScreensController->CheckScreenIsActive(*screen)) return;
-    auto run = Retain();
-    EventMap->Map(ScreenEvent::Shown, this, [=, this](const ScreenBase* shown) {
-        if (shown != screen) return;
-        EventMap->UnmapAll();
+void endWhenShown(const ScreenBase& screen, const RunHandle& run, Object& command, IEventMap& eventMap) {
+    eventMap.Map(ScreenEvent::Shown, &command, [&screen, &eventMap, run](const ScreenBase* shown) {
+        if (shown != &screen) return;
+        eventMap.UnmapAll();
         run.Release();
     });
-    EventMap->Map(ScreenEvent::ShowFailed, this, [=, this](const ScreenBase* failed, const std::exception_ptr& error) {
-        if (failed != screen) return;
-        EventMap->UnmapAll();
+    eventMap.Map(ScreenEvent::ShowFailed, &command, [&screen, &eventMap, run](const ScreenBase* failed, const std::exception_ptr& error) {
+        if (failed != &screen) return;
+        eventMap.UnmapAll();
         run.Fail(error);
     });
-    ScreensController->Show(*screen, transition);
+}
+
+void ScreenShowCommand::Execute(const Screen<>* screen, Transition transition) {
+    if (!ScreensController->CheckScreenIsActive(*screen)) ShowAndWait(*screen, transition);
 }
 }

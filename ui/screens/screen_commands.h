@@ -5,11 +5,23 @@
 
 namespace ui {
 
-// Goes on when the screen is shown, at once when it is up already, and fails when the show does. The other commands
-// only put their request into the queue.
-class ScreenShowCommand final : public Command<const Screen<>*, Transition> {
+// Releases the run when the screen is shown, and fails it when the show does. Then empties the event map.
+void endWhenShown(const ScreenBase& screen, const RunHandle& run, Object& command, IEventMap& eventMap);
+
+// The base of a command that holds its chain until a screen of its choice is shown.
+template <class... Ts> class ScreenWaitingCommand : public Command<Ts...> {
+protected:
     Inject<IScreensController> ScreensController{this};
     Inject<IEventMap> EventMap{this};
+
+    void ShowAndWait(const Screen<>& screen, Transition transition) {
+        endWhenShown(screen, this->Retain(), *this, *EventMap);
+        ScreensController->Show(screen, transition);
+    }
+};
+
+// Goes on at once when the screen is up already. The commands below only put their request into the queue.
+class ScreenShowCommand final : public ScreenWaitingCommand<const Screen<>*, Transition> {
     void Execute(const Screen<>* screen, Transition transition) override;
 };
 
