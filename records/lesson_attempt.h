@@ -25,6 +25,12 @@ struct LessonAttempt {
     int Score = 0;
     int ScoreMax = 0;
 
+    // An attempt of version 0 has no counts to go by, and stands for a completed lesson.
+    bool WasEverComplete() const { return CompletedTimes >= 1 || Version == 0; }
+    // These two are about the latest run.
+    bool IsInProgress() const { return CompletedTimes < StartedTimes && StepsCount > 0 && Version == 1; }
+    bool IsFinished() const { return CompletedTimes == StartedTimes; }
+
     // Takes over the progress of a newer attempt. The members in lower case stay.
     void Update(const LessonAttempt& fresher);
 

@@ -21,6 +21,7 @@ public:
     virtual void Load(std::vector<records::ModuleInfo> modules) = 0;
     virtual void Unload() = 0;
     virtual bool IsLoaded() const = 0;
+    virtual bool IsDevMode() const = 0;                                     // the user setting LessonsDevMode
     virtual const std::vector<records::ModuleInfo>& ModuleList() const = 0; // empty while not loaded
 
     // Fetches the modules' pictures into the media cache, once; ends in AssetsLoaded, whatever failed.

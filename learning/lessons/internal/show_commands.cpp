@@ -1,0 +1,80 @@
+#include "learning/lessons/internal/show_commands.h"
+#include "learning/lessons/internal/step_screens.h"
+#include "learning/streaks/streak_screen_data.h"
+#include "lesson_screens/lesson_complete_screen_data.h"
+
+namespace learning {
+namespace {
+
+const ui::Screen<>& screenAfterQuit(LessonStartContext startContext) {
+    using enum LessonStartContext;
+    switch (startContext) {
+        case None:
+        case AppEntering:
+        case MicroLessonsList:
+        case LessonComplete:
+        case ModuleComplete:
+            return ui::Screens::MicroLessons;
+        case MemoryPalacesList:
+        case GuidedTour:
+            return ui::Screens::MemoryPalaces;
+    }
+    throw std::out_of_range("startContext " + std::to_string(int(startContext)));
+}
+}
+
+void LessonShowCurrentStepCommand::Execute() {
+    const auto* step = LessonController->CurrentStep();
+    if (!step) throw std::logic_error("Lesson not started");
+    if (step->StepType == records::LessonStepType::SCORE) return IsStreakDue() ? ExtendStreak() : ShowResult();
+    const auto& screen = GetStepScreen(step->StepType);
+    LessonController->SetCurrentStepScreenShowing(screen);
+    ShowAndWait(screen, ui::Transition::RightToLeft);
+}
+
+// "Extended" may be yesterday's news when the app stayed open. Otherwise the stats are left as they are, so that a lesson
+// that ends just after midnight counts for the day on which it began.
+bool LessonShowCurrentStepCommand::IsStreakDue() {
+    if (!StreakController->Enabled()) return false;
+    if (StreakController->CurrentStreakDayExtended()) StreakController->ForceUpdateStats();
+    return !StreakController->CurrentStreakDayExtended() && !StreakController->CurrentStreakDayIsLost();
+}
+
+void LessonShowCurrentStepCommand::ExtendStreak() {
+    const auto run = Retain();
+    EventMap->Map(StreakEvent::ExtendSuccess, this, [this, run](auto&) {
+        Log.Debug("OnExtendSuccess");
+        EventMap->UnmapAll();
+        ShowStreak(run);
+    });
+    EventMap->Map(StreakEvent::ExtendFail, this, [this, run](ExtendFailReason reason) {
+        Log.Error("OnExtendFail: {0}", reason);
+        EventMap->UnmapAll();
+        ShowResult();
+        run.Release();
+    });
+    StreakController->Extend(accounts::StreakAction::LessonComplete);
+}
+
+void LessonShowCurrentStepCommand::ShowStreak(const RunHandle& run) {
+    const Callback<> onClose{this, [this, run] {
+                                 if (isResultShown) return; // a second press
+                                 ShowResult();
+                                 run.Release();
+                             }};
+    ScreensController->Show(ui::Screens::Streak, {StreakScreenContext::LessonComplete, onClose}, ui::Transition::RightToLeft);
+}
+
+// to come: a lesson of a TEST module ends on Screens::TestComplete
+void LessonShowCurrentStepCommand::ShowResult() {
+    isResultShown = true;
+    const lesson_screens::LessonCompleteScreenData result{*LessonController->CurrentLesson(), LessonController->CurrentLessonAttempt(),
+                                                          LessonController->CurrentLessonStartContext()};
+    ScreensController->Show(ui::Screens::LessonComplete, result, ui::Transition::RightToLeft);
+}
+
+void ShowScreenOnLessonQuitCommand::Execute(const records::Lesson&, LessonStartContext startContext) {
+    const auto& screen = screenAfterQuit(startContext);
+    if (!ScreensController->CheckScreenIsActive(screen)) ShowAndWait(screen, ui::Transition::RightToLeft);
+}
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/engine_layer/logger.h"
+#include "learning/lessons/lesson_controller.h"
+#include "learning/streaks/streak_controller.h"
+#include "ui/screens/screen_commands.h"
+
+namespace learning {
+
+// Holds its chain until the step's screen is shown. The closing step has none: it leads to the results, by way of the
+// streak screen when it is the first of the day.
+class LessonShowCurrentStepCommand final : public ui::ScreenWaitingCommand<> {
+    Logger Log{this, LogLevel::Debug};
+    Inject<ILessonController> LessonController{this};
+    Inject<IStreakController> StreakController{this};
+
+    void Execute() override;
+    bool IsStreakDue();
+    void ExtendStreak();
+    void ShowStreak(const RunHandle& run);
+    void ShowResult();
+
+    bool isResultShown = false;
+};
+
+// Back to where the lesson was started from.
+class ShowScreenOnLessonQuitCommand final : public ui::ScreenWaitingCommand<records::Lesson, LessonStartContext> {
+    void Execute(const records::Lesson& lesson, LessonStartContext startContext) override;
+};
+}

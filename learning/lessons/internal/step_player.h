@@ -1,0 +1,58 @@
+#pragma once
+#include "framework/core/event_map.h"
+#include "learning/lessons/internal/step_history.h"
+#include "learning/lessons/internal/step_timer.h"
+#include "records/lesson_attempt.h"
+#include "ui/screens/screens_controller.h"
+
+namespace learning {
+
+// Moves through the steps of one run: their states, their screens, the pause and when the timer runs.
+class StepPlayer final : public Object {
+public:
+    void Begin(std::shared_ptr<const records::LessonAttempt> attempt);
+    void End(); // also destroys the run's screens
+
+    const std::shared_ptr<const records::LessonAttempt>& Attempt() const { return run.attempt; }
+    const StepHistory& Steps() const { return run.steps; }
+    int StepsCount() const { return run.stepsCount; }
+    bool IsPaused() const { return run.isPaused; }
+    bool CanGoBack() const;
+    bool IsMenuAvailable() const;
+    bool IsOnTheLastStep() const;
+
+    void SetCurrentStep(const records::LessonStep& step, const QString& dataRaw);
+    void SetScreenShowing(const ui::ScreenBase& screen);
+    void SetStepState(records::LessonStepRuntime& runtime, records::LessonStepState state);
+    void Answer(int lessonId, const QJsonValue& answer);
+    void RegisterAnswer();
+    void Next();
+    void Prev();
+    void Pause();
+    void Unpause();
+
+private:
+    struct Run {
+        std::shared_ptr<const records::LessonAttempt> attempt;
+        int stepsCount = 0;
+        StepHistory steps;
+        std::vector<const ui::ScreenBase*> screens;    // each kind once
+        const ui::ScreenBase* awaitedScreen = nullptr; // the newest step's, until that step is both shown and ready
+        bool isStepUnderWay = false;                   // from then on
+        bool isPaused = false;
+    };
+
+    void PostConstruct() override;
+    StepHistory::Runtime Newest() const; // throws before the first step
+    void OnScreenShown(const ui::ScreenBase* screen);
+    void OnStepReady();
+    void StartTimer();
+
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventMap> EventMap{this};
+    Inject<ui::IScreensController> ScreensController{this};
+    Inject<IHeartsController> HeartsController{this};
+    Inject<StepTimer> Timer{this};
+    Run run;
+};
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "records/lesson_step.h"
+#include "ui/screens/screens.h"
+
+namespace learning {
+
+// Throws std::out_of_range for a kind that no step screen shows.
+const ui::Screen<>& GetStepScreen(records::LessonStepType lessonStepType);
+}

@@ -1,0 +1,109 @@
+#include "learning/lessons/lesson_module.h"
+#include "framework/engine_layer/delay_command.h"
+#include "learning/lessons/internal/lesson_controller.h"
+#include "learning/lessons/internal/popup_commands.h"
+#include "learning/lessons/internal/run_commands.h"
+#include "learning/lessons/internal/server_exchange_commands.h"
+#include "learning/lessons/internal/show_commands.h"
+
+namespace learning {
+
+using ui::ScreenHideCommand;
+using ui::Screens;
+using ui::ScreenShowCommand;
+using ui::Transition;
+
+void LessonModule::PostConstruct() {
+    InjectionBinder->Bind<LessonAttempts>();
+    InjectionBinder->Bind<LessonQueries>();
+    InjectionBinder->Bind<LessonStartRules>();
+    InjectionBinder->Bind<LessonInterruptions>();
+    InjectionBinder->Bind<StepTimer>();
+    InjectionBinder->Bind<StepPlayer>();
+    InjectionBinder->Bind<ILessonController, LessonController>();
+    BindStarts();
+    BindSteps();
+    BindQuit();
+}
+
+void LessonModule::BindStarts() {
+    CommandBinder->Bind(LessonEvent::Start)
+        .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<LessonStartOnServerCommand>(LessonStartMode::Start)
+        .To<LessonShowCurrentStepCommand>()
+        .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
+        .InSequence()
+        .OnComplete(LessonEvent::StartSuccess)
+        .OnFail(LessonEvent::StartFail);
+
+    CommandBinder->Bind(LessonEvent::Resume)
+        .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<LessonStartOnServerCommand>(LessonStartMode::Resume)
+        .To<LessonShowCurrentStepCommand>()
+        .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
+        .InSequence()
+        .OnComplete(LessonEvent::ResumeSuccess)
+        .OnFail(LessonEvent::ResumeFail);
+
+    CommandBinder->Bind(LessonEvent::Restart)
+        .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<TryExitMemoryPalaceCommand>()
+        .To<ResetLessonInfoCommand>(false)
+        .To<LessonStartOnServerCommand>(LessonStartMode::Restart)
+        .To<LessonShowCurrentStepCommand>()
+        .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
+        .InSequence()
+        .OnComplete(LessonEvent::RestartSuccess)
+        .OnFail(LessonEvent::RestartFail);
+
+    CommandBinder->Bind(LessonEvent::StartFail)
+        .And(LessonEvent::ResumeFail)
+        .And(LessonEvent::RestartFail)
+        .To<ResetLessonInfoCommand>(true)
+        .To<LessonStartHandleFailCommand>()
+        .To<ScreenShowCommand>(&Screens::MicroLessons, Transition::LeftToRight)
+        .InSequence();
+
+    // The user did not ask for a resume at start-up, so its refusal needs no word.
+    CommandBinder->Bind(LessonEvent::StartCancel)
+        .And(LessonEvent::ResumeCancel)
+        .And(LessonEvent::RestartCancel)
+        .TriggerCondition([](const LessonStartCancelInfo& info) { return info.Context != LessonStartContext::AppEntering; })
+        .To<LessonHandleCancelCommand>();
+}
+
+void LessonModule::BindSteps() {
+    CommandBinder->Bind(LessonEvent::AnswerStep)
+        .To<LessonPauseCommand>()
+        .To<LessonAnswerStepCommand>()
+        .InSequence()
+        .OnComplete(LessonEvent::AnswerStepSuccess)
+        .OnFail(LessonEvent::AnswerStepFail);
+    CommandBinder->Bind(LessonEvent::AnswerStepSuccess).To<LessonResumeCommand>();
+    CommandBinder->Bind(LessonEvent::AnswerStepFail).To<LessonAnswerStepHandleFailCommand>();
+
+    // The bonus comes before the streak, which saves the user's data and then waits for the user for as long as they like.
+    CommandBinder->Bind(LessonEvent::NextStep)
+        .To<LessonNextStepCommand>()
+        .To<LessonTryRewardLociCommand>()
+        .To<LessonShowCurrentStepCommand>()
+        .To<LessonTryResetCommand>()
+        .InSequence()
+        .OnComplete(LessonEvent::NextStepSuccess)
+        .OnFail(LessonEvent::NextStepFail);
+    CommandBinder->Bind(LessonEvent::NextStepCancel).To<LessonNextStepHandleCancelCommand>();
+    CommandBinder->Bind(LessonEvent::NextStepFail).To<LessonNextStepHandleFailCommand>();
+}
+
+void LessonModule::BindQuit() {
+    CommandBinder->Bind(LessonEvent::Quit)
+        .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<DelayCommand>(0.5)
+        .To<TryExitMemoryPalaceCommand>()
+        .To<ResetLessonInfoCommand>(true)
+        .To<ShowScreenOnLessonQuitCommand>()
+        .InSequence()
+        .OnComplete(LessonEvent::QuitSuccess)
+        .OnFail(LessonEvent::QuitFail);
+}
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "framework/module.h"
+
+namespace learning {
+
+// The lesson runtime, and the order in which the work of a lesson happens.
+class LessonModule final : public Module {
+    void PostConstruct() override;
+    void BindStarts();
+    void BindSteps();
+    void BindQuit();
+};
+}
