@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QSaveFile>
 #include <QStandardPaths>
+#include <QThreadPool>
 
 namespace {
 Storage::Folders chosenFolders;
@@ -13,12 +14,12 @@ QString chooseFolder(const QString& chosen, const char* setting, const QString& 
     return qEnvironmentVariableIsEmpty(setting) ? usual : qEnvironmentVariable(setting);
 }
 
-// A rename lasts only once its folder has reached the disk.
-void syncFolder(const QString& path) {
-    int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder < 0) return;
-    ::fsync(folder);
-    ::close(folder);
+// Waits until a file has reached the disk; or a folder, without which no new name in it lasts.
+void syncToDisk(const QString& path) {
+    int file = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return;
+    ::fsync(file);
+    ::close(file);
 }
 }
 
@@ -57,7 +58,20 @@ void Storage::Write(const QString& path, const QByteArray& bytes, Access access)
     QSaveFile file(path);
     bool ready = file.open(QFile::WriteOnly) && (access == Access::Usual || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
     if (!ready || file.write(bytes) != bytes.size() || !file.commit()) throw StorageException(path, file.errorString());
-    syncFolder(folder);
+    syncToDisk(folder);
+}
+
+void Storage::Append(const QString& path, const QByteArray& bytes, Access access) {
+    auto folder = QFileInfo(path).absolutePath();
+    QDir().mkpath(folder);
+    QFile file(path);
+    auto mode = QFile::Append | QFile::Unbuffered;
+    bool ready = access == Access::Usual ? file.open(mode) : file.open(mode, QFile::ReadOwner | QFile::WriteOwner);
+    if (!ready || file.write(bytes) != bytes.size()) throw StorageException(path, file.errorString());
+    QThreadPool::globalInstance()->start([path, folder] {
+        syncToDisk(path);
+        syncToDisk(folder);
+    });
 }
 
 bool Storage::IsPlainName(QStringView name) {

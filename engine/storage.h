@@ -29,6 +29,9 @@ public:
     enum class Access { Usual, OwnerOnly };
     // Makes the folders, writes aside, waits for the disk and renames. Throws StorageException.
     static void Write(const QString& path, const QByteArray& bytes, Access access = Access::Usual);
+    // Adds to a file's end, cheaply: on return the bytes outlast the process, and another thread waits for the disk. A crash
+    // may leave only some of them. Throws StorageException.
+    static void Append(const QString& path, const QByteArray& bytes, Access access = Access::Usual);
 
     // For names from outside: one step below a folder, or several, and never out of it.
     static bool IsPlainName(QStringView name);

@@ -9,6 +9,8 @@ struct WebCall::State {
     std::optional<Web::OnDone> onDone; // until it is called
     Web::OnProgress onProgress;
     bool onlyReads = false;
+    QString line;
+    std::optional<WebRequest> waiting; // until it is its turn
     std::unique_ptr<QNetworkReply> reply;
     WebResponse response;
     qint64 received = 0, expected = 0, reported = 0;
@@ -119,18 +121,31 @@ WebCall Web::Send(const WebRequest& request, const OnDone& onDone, const OnProgr
     state.onProgress = onProgress;
     state.onlyReads = request.method == "GET" || request.method == "HEAD";
     state.response.url = request.url;
+    state.line = request.line;
+    state.waiting = request;
     current->calls.push_back(call.state);
+    current->StartWaiting();
+    return call;
+}
 
+void Web::StartWaiting() {
+    QStringList busyLines;
+    for (auto& call : calls) {
+        if (call->waiting && !call->HasEnded() && !busyLines.contains(call->line)) Start(*call, *std::exchange(call->waiting, {}));
+        if (!call->line.isEmpty()) busyLines << call->line;
+    }
+}
+
+void Web::Start(WebCall::State& call, const WebRequest& request) {
     auto scheme = QUrl(request.url).scheme();
     if (scheme != "http" && scheme != "https") {
-        state.Fail("Malformed URL");
+        call.Fail("Malformed URL");
     } else if (!Device::Now().Profile().online) {
-        state.Fail("No internet connection");
+        call.Fail("No internet connection");
     } else {
-        if (!current->network) current->network = std::make_unique<QNetworkAccessManager>();
-        state.Start(*current->network, request);
+        if (!network) network = std::make_unique<QNetworkAccessManager>();
+        call.Start(*network, request);
     }
-    return call;
 }
 
 std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
@@ -146,4 +161,5 @@ void Web::Deliver() {
         Stage::Guard("web answer", [&] { onDone(call->response); });
         call->response.body = {}; // a handle that is kept holds no download
     }
+    StartWaiting();
 }

@@ -13,6 +13,8 @@ struct WebRequest {
     std::map<QByteArray, QByteArray> headers;
     QByteArray body;
     double timeout = 0; // for all of it, in seconds of real time; without one it gives up after a minute of silence
+    // Requests that name the same line go out in order, each after the answer to the one before, whoever sent them.
+    QString line;
 };
 
 enum class WebResult {
@@ -65,6 +67,8 @@ public:
     static std::size_t InFlight(); // sent, and not answered yet
 
 private:
+    void StartWaiting();
+    void Start(WebCall::State& call, const WebRequest& request);
     void Deliver();
     static inline Web* current = nullptr;
     std::unique_ptr<QNetworkAccessManager> network; // made for the first request
