@@ -1,0 +1,22 @@
+#pragma once
+#include "accounts/customer_id/customer_id_controller.h"
+#include "accounts/user/user_controller.h"
+#include "framework/commands/command.h"
+#include "framework/core/event_map.h"
+#include "framework/engine_layer/logger.h"
+
+namespace accounts {
+
+class UserLogInCommand final : public Command<> {
+    Logger Log{this, LogLevel::Debug};
+    Inject<IUserController> UserController{this};
+    Inject<ICustomerIdController> CustomerIdController{this};
+    Inject<IEventMap> EventMap{this};
+    void Execute() override;
+};
+
+class UserLogOutCommand final : public Command<> {
+    Inject<IUserController> UserController{this};
+    void Execute() override { UserController->LogOut(); }
+};
+}

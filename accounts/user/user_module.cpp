@@ -1,0 +1,8 @@
+#include "accounts/user/user_module.h"
+#include "accounts/user/internal/user_controller.h"
+
+namespace accounts {
+
+// The deletion reaches into the lessons too, so its chain stands in start/user_deletion_module.cpp.
+void UserModule::PostConstruct() { InjectionBinder->Bind<IUserController, UserController>(); }
+}

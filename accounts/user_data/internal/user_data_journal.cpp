@@ -1,0 +1,92 @@
+#include "accounts/user_data/internal/user_data_journal.h"
+#include <QDir>
+#include <QJsonDocument>
+#include <QUrl>
+#include "engine/stage.h"
+#include "engine/storage.h"
+
+namespace accounts {
+namespace {
+constexpr qint64 journalRewriteBytes = 1 << 20;
+
+QString journalFolder() { return Storage::DataPath("Journal"); }
+
+// The break comes first, so that a line which a crash has cut short does not spoil the next.
+QByteArray journalLine(const QJsonObject& change) { return '\n' + QJsonDocument(change).toJson(QJsonDocument::Compact); }
+
+QJsonObject journalFields(const DocumentFields& fields) {
+    QJsonObject object;
+    for (const auto& [name, text] : fields) object[name] = text;
+    return object;
+}
+}
+
+UserDataJournal::UserDataJournal(const QString& userId) : path(journalFolder() + u'/' + QUrl::toPercentEncoding(userId) + ".jsonl") {
+    const QByteArray stored = Storage::Read(path).value_or(QByteArray());
+    for (const QByteArray& line : stored.split('\n')) Apply(QJsonDocument::fromJson(line).object());
+    appendedBytes = stored.size();
+}
+
+QStringList UserDataJournal::Users() {
+    QStringList users;
+    for (const QFileInfo& file : QDir(journalFolder()).entryInfoList({"*.jsonl"}, QDir::Files))
+        users << QUrl::fromPercentEncoding(file.completeBaseName().toUtf8());
+    return users;
+}
+
+DocumentFields UserDataJournal::Pending() const {
+    DocumentFields fields;
+    for (const auto& [name, entry] : entries) fields[name] = entry.text;
+    return fields;
+}
+
+void UserDataJournal::Add(const DocumentFields& fields) { Record({{"fields", journalFields(fields)}}); }
+
+void UserDataJournal::Confirm(int upToPosition) {
+    QJsonObject confirmed;
+    for (const auto& [name, entry] : entries)
+        if (entry.position <= upToPosition) confirmed[name] = QJsonValue::Null;
+    Record({{"fields", confirmed}});
+}
+
+void UserDataJournal::SetToken(const QString& to) {
+    if (to != token) Record({{"token", to}});
+}
+
+void UserDataJournal::ForgetToken() {
+    token.clear();
+    if (!entries.empty()) Stage::Guard("journal", [this] { Rewrite(); });
+}
+
+void UserDataJournal::Apply(const QJsonObject& change) {
+    ++position;
+    token = change["token"].toString(token);
+    const QJsonObject fields = change["fields"].toObject();
+    for (const QString& name : fields.keys()) {
+        if (fields[name].isString())
+            entries[name] = {fields[name].toString(), position};
+        else
+            entries.erase(name);
+    }
+}
+
+void UserDataJournal::Record(const QJsonObject& change) {
+    Apply(change);
+    if (entries.empty()) {
+        token.clear();
+        appendedBytes = 0;
+        QFile::remove(path);
+        return;
+    }
+    Stage::Guard("journal", [&] {
+        const QByteArray line = journalLine(change);
+        appendedBytes += line.size();
+        appendedBytes > journalRewriteBytes ? Rewrite() : Storage::Append(path, line, Storage::Access::OwnerOnly);
+    });
+}
+
+void UserDataJournal::Rewrite() {
+    Storage::Write(path, journalLine({{"fields", journalFields(Pending())}, {"token", token}}), Storage::Access::OwnerOnly);
+    appendedBytes = 0;
+}
+}
