@@ -1,0 +1,407 @@
+#include "accounts/user_data/user_data_controller.h"
+#include "accounts/account/account_controller.h"
+#include "accounts/account/account_module.h"
+#include "accounts/auth/auth_controller.h"
+#include "accounts/auth/auth_module.h"
+#include "accounts/user_data/user_data_module.h"
+#include "accounts/user_data/user_data_serializer.h"
+#include "app/validation/validation_module.h"
+#include "engine/documents/documents.h"
+#include "tests/support/cloud_fixture.h"
+#include "tests/support/scripted_server.h"
+
+namespace accounts {
+namespace {
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+const backend::Switches documentsOffline{.offline = {"/documents"}};
+const backend::Switches documentsHeld{.slow = {"/documents"}, .delay = 1h};
+
+// Ada has signed up, and her document is loaded: 20 loci, none of them stored.
+class UserDocument : public CloudTest {
+protected:
+    UserDocument() {
+        Logging.ForceAll = true;
+        Logging.PrintLevel = LogLevel::All;
+        StartApp();
+        SignUp(ada);
+        Load();
+    }
+
+    ~UserDocument() override { EXPECT_THAT(printed, testing::Each(testing::Not(testing::HasSubstr("eyJ")))); } // as every token begins
+
+    void StartApp() {
+        Stop();
+        Start<app::ConfigModule, app::ValidationModule, AuthModule, UserDataModule, AccountModule>();
+        Configure(R"({"r":{"hd":5,"ld":20}})");
+        Note(UserDataEvent::LoadSuccess, "loaded");
+        Note(UserDataEvent::LoadFail, "not loaded:");
+        Note(UserDataEvent::Unloaded, "unloaded");
+        Note(UserDataEvent::DeleteSuccess, "deleted");
+        Note(UserDataEvent::DeleteFail, "not deleted:");
+    }
+
+    void Restart() {
+        StartApp();
+        Auth().LogInSilently();
+        Rest();
+    }
+
+    void Rest() {
+        for (int round = 0; round < 2; ++round) {
+            AnswerRequests();
+            Frames(4, 0.1);
+        }
+    }
+
+    void SignUp(const QString& email) {
+        Auth().SignUp(AuthMethod::EmailPassword, email, "analytical");
+        Rest();
+    }
+
+    void LogIn(const QString& email) {
+        Auth().LogIn(AuthMethod::EmailPassword, email, "analytical");
+        Rest();
+    }
+
+    void LogOut() {
+        Auth().LogOut();
+        FramesUntil([] { return !Auth().IsAuthenticated(); });
+        Controller().Unload();
+        Rest();
+    }
+
+    void Load() {
+        heard.clear();
+        Controller().Load();
+        Rest();
+        ASSERT_THAT(Heard(), ElementsAre("loaded"));
+    }
+
+    void Save() {
+        Controller().Save();
+        Rest();
+    }
+
+    // As another device of the signed-in user does.
+    void StoreElsewhere(const DocumentFields& fields) {
+        Get<IDocuments>()->Merge({"users", Auth().User()->UserId, Auth().User()->AccessToken}, fields, {owner.get(), [] {}},
+                                 {owner.get(), [](const DocumentException& error) { ADD_FAILURE() << error.what(); }});
+        Rest();
+    }
+
+    QMap<QString, QString> Stored(const QString& email = ada) {
+        for (const auto& account : server.Accounts())
+            if (account.email == email) return account.document;
+        throw std::runtime_error("no such account");
+    }
+
+    std::optional<int> StoredLoci(const QString& email = ada) {
+        if (!Stored(email).contains("account")) return std::nullopt;
+        return UserDataSerializer::Deserialize<UserAccount>(Stored(email)["account"]).Loci();
+    }
+
+    static QFileInfoList Journals() { return QDir(Storage::DataPath("Journal")).entryInfoList(QDir::Files); }
+    static QString JournalPath() { return Journals().at(0).filePath(); }
+    static IAuthController& Auth() { return *Get<IAuthController>(); }
+    static IUserDataController& Controller() { return *Get<IUserDataController>(); }
+    static UserData& Data() { return *Controller().Data(); }
+
+    static inline const QString ada = "ada@example.org", bob = "bob@example.org";
+};
+
+TEST_F(UserDocument, IsSavedAtPauseQuitRestartAndLogOutAndOnlyWhenChanged) {
+    EXPECT_EQ(Data().Account.Hearts(), 5);
+    Controller().Save();
+    EXPECT_EQ(Web::InFlight(), 0u);
+
+    Data().Account.LociAdd(1);
+    Get<IEventDispatcher>()->Dispatch(::AppEvent::Pause, false);
+    Rest();
+    EXPECT_THAT(Stored(), IsEmpty());
+    device.Pause(true);
+    Rest();
+    EXPECT_EQ(StoredLoci(), 21);
+    EXPECT_FALSE(Data().CheckHasDirtyNodes());
+
+    Data().Account.LociAdd(1);
+    Get<IAppController>()->Restart();
+    Rest();
+    EXPECT_FALSE(Corvane::IsRunning());
+    EXPECT_EQ(StoredLoci(), 22);
+
+    Restart();
+    Load();
+    Data().Account.LociAdd(1);
+    Pass(2h); // the token has expired
+    LogOut();
+    EXPECT_EQ(StoredLoci(), 23);
+
+    LogIn(ada);
+    Load();
+    Data().Account.LociAdd(1);
+    Pass(2h);
+    device.Quit();
+    Rest();
+    EXPECT_EQ(StoredLoci(), 24);
+    EXPECT_THAT(Journals(), IsEmpty());
+}
+
+TEST_F(UserDocument, AWriteLeavesTheFieldsThatItDoesNotCarry) {
+    StoreElsewhere({{"streaks", R"({"b":9})"}, {"later", "kept"}});
+    Data().Account.LociAdd(1);
+    Save();
+    EXPECT_THAT(Stored().keys(), ElementsAre("account", "later", "streaks"));
+    EXPECT_EQ(Stored()["streaks"], R"({"b":9})");
+}
+
+TEST_F(UserDocument, AChangeDuringAWriteStaysUnsavedAndOnDisk) {
+    Data().Account.LociAdd(1);
+    Data().RateApp.RegisterRateApp();
+    Controller().Save();
+    Data().Account.LociAdd(1);
+    Rest();
+    EXPECT_EQ(StoredLoci(), 21);
+    EXPECT_THAT(Data().GetDirtyNodes(), ElementsAre(&Data().Account));
+
+    StoreElsewhere({{"rate_app", "{}"}}); // what has been confirmed is not written again
+    Restart();
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 22);
+    EXPECT_FALSE(Data().RateApp.Rated());
+}
+
+TEST_F(UserDocument, AWriteOfTheContextBeforeIsNotOvertaken) {
+    Switch(documentsHeld);
+    Data().Account.LociAdd(1);
+    Controller().Save();
+    Data().Account.LociAdd(1);
+    StartApp();
+    Auth().LogInSilently();
+    FramesUntil([] { return Auth().IsAuthenticated(); });
+    Controller().Load();
+    Switch({});
+    Rest();
+    EXPECT_EQ(Data().Account.Loci(), 22);
+    EXPECT_EQ(StoredLoci(), 22);
+}
+
+// A crash may cut the journal at any byte.
+TEST_F(UserDocument, TheChangesOfAFrameAreOnDiskAtItsEndAllOrNone) {
+    Data().Account.LociAdd(1);
+    Frames();
+    const qint64 firstFrame = QFileInfo(JournalPath()).size();
+    Data().Account.LociSpend(10);
+    Data().Streaks.RegisterRepair(10);
+    Frames();
+    const QString path = JournalPath();
+    const QByteArray whole = Storage::Read(path).value();
+    Frames(3);
+    EXPECT_EQ(Storage::Read(path), whole);
+    EXPECT_FALSE(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther));
+
+    for (qint64 length : {firstFrame, firstFrame + 1, (firstFrame + whole.size()) / 2, whole.size() - 1, whole.size()}) {
+        Stop();
+        Storage::Write(path, whole.first(length));
+        Restart();
+        Load();
+        EXPECT_EQ(Data().Account.Loci(), length == whole.size() ? 11 : 21) << length;
+        EXPECT_EQ(Data().Streaks.RepairsCount(), length == whole.size() ? 1 : 0) << length;
+        EXPECT_EQ(StoredLoci(), Data().Account.Loci());
+    }
+}
+
+TEST_F(UserDocument, TheJournalDoesNotGrowWithoutEnd) {
+    QByteArray noise(60'000, 0);
+    std::ranges::generate(noise, std::rand);
+    Data().Account.LociAdd(1);
+    for (int edit = 0; edit < 30; ++edit) {
+        Data().Palaces.UpdateNote(1, "vase", noise.toBase64() + QString::number(edit));
+        Frames();
+    }
+    EXPECT_LT(QFileInfo(JournalPath()).size(), 1'200'000);
+    Restart();
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 21);
+    EXPECT_TRUE(Data().Palaces.Infos().at(0).Notes.at("vase").endsWith("29"));
+}
+
+TEST_F(UserDocument, AFailedSaveArrivesByItselfOnceTheNetworkIsBack) {
+    for (const backend::Switches& trouble : {documentsOffline, {.failing = {"/documents"}}, {.lostReplies = {"/documents"}}}) {
+        Switch(trouble);
+        Data().Account.LociAdd(1);
+        Save();
+        EXPECT_TRUE(Data().Account.IsDirty());
+        Frames(1, 60);
+        Rest();
+        Pass(2h);
+        Frames(1, 60);
+        Rest();
+        EXPECT_EQ(StoredLoci(), Data().Account.Loci());
+        EXPECT_THAT(Journals(), IsEmpty());
+    }
+}
+
+TEST_F(UserDocument, ALogOutWithoutNetworkIsSavedAtTheNextStartOrTheNextSignIn) {
+    Data().Account.LociAdd(1);
+    Switch(documentsOffline);
+    LogOut();
+    Switch({});
+    Restart();
+    EXPECT_EQ(StoredLoci(), 21);
+
+    LogIn(ada);
+    Load();
+    Data().Account.LociAdd(1);
+    Pass(2h);
+    Switch({.offline = {"/"}});
+    LogOut();
+    Switch({});
+    Restart();
+    EXPECT_EQ(StoredLoci(), 21);
+    EXPECT_FALSE(Storage::Read(JournalPath())->contains("eyJ")) << "a token that has been refused is of no more use";
+
+    SignUp(bob);
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 20);
+    LogOut();
+    LogIn(ada);
+    Load();
+    EXPECT_EQ(StoredLoci(), 22);
+    EXPECT_THAT(Stored(bob), IsEmpty());
+}
+
+TEST_F(UserDocument, AWriteThatIsRefusedDoesNotLockTheUserOut) {
+    StoreElsewhere({{"later", QString((1 << 20) - 50, u'x')}}); // the document is full
+    Data().Account.LociAdd(1);
+    Restart();
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 21);
+    EXPECT_EQ(StoredLoci(), std::nullopt);
+}
+
+TEST_F(UserDocument, AnotherUserWhoSignsInOverTheSessionGetsTheirOwn) {
+    Data().Account.LociAdd(1);
+    SignUp(bob);
+    EXPECT_THAT(Heard(), ElementsAre("unloaded"));
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 20);
+    EXPECT_EQ(StoredLoci(), 21);
+    EXPECT_THAT(Stored(bob), IsEmpty());
+}
+
+TEST_F(UserDocument, EveryLoadEndsInOneEvent) {
+    Controller().Load();
+    EXPECT_THAT(Heard(), ElementsAre("not loaded: User data already loaded"));
+    Controller().Unload();
+    Controller().Unload();
+    EXPECT_THAT(Heard(), ElementsAre("unloaded"));
+
+    Controller().Load();
+    Load(); // joins the first
+
+    Controller().Unload();
+    Controller().Load();
+    LogOut();
+    Controller().Load();
+    EXPECT_THAT(Heard(), ElementsAre("unloaded", "not loaded: User not authenticated", "not loaded: User not authenticated"));
+}
+
+TEST_F(UserDocument, AnAccountThatCannotBeReadFailsTheLoadAndAnOldOneIsSavedAnew) {
+    Controller().Unload();
+    StoreElsewhere({{"account", "{oops}"}});
+    Controller().Load();
+    Rest();
+    EXPECT_THAT(Heard(), ElementsAre("unloaded", testing::StartsWith("not loaded")));
+    EXPECT_FALSE(Controller().IsLoaded());
+
+    StoreElsewhere({{"account", R"({"palaces_infos":[]})"}, {"streaks", "{oops}"}});
+    Load();
+    EXPECT_EQ(Stored()["palaces"], R"({"infos":[]})");
+    Data().Streaks.UpdateMaxStreak(1);
+    Save();
+    Restart();
+    Load();
+    EXPECT_EQ(Stored()["streaks"], "{oops}");
+}
+
+TEST_F(UserDocument, OnlyTheDatabaseItselfIsBelieved) {
+    ScriptedServer other;
+    CloudSettings settings = Cloud::Settings();
+    settings.documentsUrl = other.Url();
+    Cloud::Use(settings);
+    Data().Account.LociAdd(1);
+    Controller().Unload();
+    for (auto [status, body] : {std::pair(200, "<html>Welcome to our network</html>"), {404, "Not here"}, {403, "{}"}}) {
+        other.Answer(status, body);
+        Controller().Load();
+        Rest();
+        EXPECT_FALSE(Controller().IsLoaded()) << body;
+        EXPECT_EQ(Journals().size(), 1) << body;
+    }
+    other.Answer(200, R"({"name":"n","fields":{"account":{"integerValue":"7"},"streaks":{"nullValue":null}}})");
+    Load();
+    EXPECT_EQ(Data().Account.Hearts(), 5);
+}
+
+TEST_F(UserDocument, NothingBringsADeletedOneBack) {
+    Data().Account.LociAdd(1);
+    Controller().Save();
+    Data().Account.LociAdd(1);
+    Controller().Delete();
+    Controller().Save();
+    Rest();
+    EXPECT_THAT(Heard(), ElementsAre("deleted"));
+    Data().Account.LociAdd(1);
+    Frames(1, 60);
+    LogOut();
+    EXPECT_THAT(Journals(), IsEmpty());
+    Restart();
+    LogIn(ada);
+    Load();
+    EXPECT_THAT(Stored(), IsEmpty());
+
+    Data().Account.LociAdd(1);
+    Save();
+    EXPECT_EQ(StoredLoci(), 21);
+}
+
+TEST_F(UserDocument, AFailedDeleteLosesNothing) {
+    Data().Account.LociAdd(1);
+    Switch(documentsOffline);
+    Controller().Delete();
+    Rest();
+    EXPECT_THAT(Heard(), ElementsAre(testing::StartsWith("not deleted")));
+    EXPECT_EQ(Journals().size(), 1);
+    Switch({});
+    Save();
+    EXPECT_EQ(StoredLoci(), 21);
+
+    Controller().Unload();
+    Controller().Delete();
+    EXPECT_THAT(Heard(), ElementsAre("unloaded", "not deleted: User data not loaded"));
+}
+
+TEST_F(UserDocument, TheAccountIsThereForWhoeverHearsOfTheLoadAndTellsOfANewFrame) {
+    std::vector<bool> found;
+    auto look = [&] { found.push_back(Get<IAccountController>()->IsLoaded()); };
+    Get<IEventDispatcher>()->AddListener(UserDataEvent::Unloaded, {owner.get(), look});
+    Get<IEventDispatcher>()->AddListener(UserDataEvent::LoadSuccess, {owner.get(), look});
+    Note(AccountEvent::FrameChanged, "frame");
+    IAccountController& account = *Get<IAccountController>();
+    Controller().Unload();
+    account.AddProfileFrame(UserProfileFrame::Founder, true);
+    Load();
+    EXPECT_THAT(found, ElementsAre(false, true));
+
+    account.AddProfileFrame(UserProfileFrame::Founder, false);
+    EXPECT_THAT(Heard(), IsEmpty());
+    account.AddProfileFrame(UserProfileFrame::Founder, true);
+    account.AddProfileFrame(UserProfileFrame::Founder, true);
+    EXPECT_THAT(Heard(), ElementsAre("frame Founder"));
+    EXPECT_THAT(Data().Account.Frames(), ElementsAre(UserProfileFrame::Founder));
+}
+}
+}
