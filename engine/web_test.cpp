@@ -75,4 +75,17 @@ TEST_F(WebRequests, WithoutTheirOwnerADownloadIsDroppedAndASaveGoesThrough) {
     EXPECT_TRUE(answers.empty());
     EXPECT_THAT(server.requests, testing::Contains(testing::Truly([](auto& r) { return r.endsWith("state"); })));
 }
+
+TEST_F(WebRequests, OfOneLineWaitForEachOther) {
+    server.answers["/first"] = {.body = "stalls", .sends = 1};
+    auto first = Send({.url = server.Url("/first"), .line = "a"});
+    Send({.url = server.Url("/second"), .line = "a"});
+    Send({.url = server.Url("/third"), .line = "a"});
+    Send({.url = server.Url("/beside"), .line = "b"});
+    FramesUntil([&] { return first.DownloadedBytes() > 0 && !answers.empty(); });
+    EXPECT_EQ(server.requests.size(), 2u);
+    first.Abort();
+    AnswerRequests();
+    EXPECT_TRUE(server.requests.at(2).contains("/second") && server.requests.at(3).contains("/third"));
+}
 }

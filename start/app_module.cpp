@@ -1,7 +1,8 @@
 #include "start/app_module.h"
 #include "accounts/auth/auth_commands.h"
 #include "accounts/customer_id/customer_id_load_command.h"
-#include "accounts/user/user_controller.h"
+#include "accounts/user/user_commands.h"
+#include "accounts/user_data/user_data_commands.h"
 #include "app/audio/audio_commands.h"
 #include "app/checks/force_update_check_client_version_command.h"
 #include "app/checks/maintenance_mode_check_command.h"
@@ -132,20 +133,19 @@ void AppModule::BindLoad() {
     CommandBinder->Bind(AppEvent::LoadPhase1Complete).OnComplete(AppEvent::LoadPhase2);
     BindRetry(AppEvent::LoadPhase1Fail, AppEvent::LoadPhase1);
 
-    CommandBinder
-        ->Bind(AppEvent::LoadPhase2)
-        // to come: UserLogInCommand
-        // to come: UserDataLoadCommand
+    CommandBinder->Bind(AppEvent::LoadPhase2)
+        .To<accounts::UserLogInCommand>()
+        .To<accounts::UserDataLoadCommand>()
         .OnComplete(AppEvent::LoadPhase2Complete)
         .OnFail(AppEvent::LoadPhase2Fail);
     CommandBinder->Bind(AppEvent::LoadPhase2Complete).OnComplete(AppEvent::LoadPhase3);
     BindRetry(AppEvent::LoadPhase2Fail, AppEvent::LoadPhase2);
 
-    // to come: auto userId = [this] { return QString::number(InjectionBinder->Get<accounts::IUserController>()->User()->Id); };
+    auto userId = [this] { return QString::number(InjectionBinder->Get<accounts::IUserController>()->User()->Id); };
     CommandBinder
         ->Bind(AppEvent::LoadPhase3)
         // to come: GuidedTourAssetsPreloadCommand
-        // to come: .To<ui::LoadUserSettingsCommand>(userId)
+        .To<ui::LoadUserSettingsCommand>(userId)
         // to come: CurriculumLoadDataCommand
         // to come: TransferInitializeCommand
         // to come: StreakInitializeCommand
@@ -225,8 +225,8 @@ void AppModule::BindUnload() {
         // to come: StreakDataUnloadCommand
         .To<app::ResetAppEnterDeepLinkCommand>()
         .To<ui::UnloadUserSettingsCommand>()
-        // to come: UserLogOutCommand
-        // to come: UserDataUnloadCommand
+        .To<accounts::UserLogOutCommand>()
+        .To<accounts::UserDataUnloadCommand>()
         .To<ui::ScreensCleanHistoryCommand>()
         .To<ui::ScreenShowCommand>(&Screens::Login, ui::Transition::RightToLeft)
         .To<ui::ScreenDestroyAllCommand>(&Screens::MicroLessons)

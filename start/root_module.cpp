@@ -1,7 +1,10 @@
 #include "start/root_module.h"
+#include "accounts/account/account_module.h"
 #include "accounts/auth/auth_module.h"
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/developers/developers_module.h"
+#include "accounts/user/user_module.h"
+#include "accounts/user_data/user_data_module.h"
 #include "app/app_event.h"
 #include "app/audio/audio_module.h"
 #include "app/camera/camera_module.h"
@@ -24,6 +27,7 @@
 #include "start/app_module.h"
 #include "start/device_orientation_module.h"
 #include "start/input_blocks_module.h"
+#include "start/user_deletion_module.h"
 #include "start/view/launch_picture.h"
 #include "ui/hud/hud_module.h"
 #include "ui/platform/build_info.h"
@@ -54,7 +58,7 @@ void RootModule::SetLogging(bool isSandboxBuild, bool isDebugBuild) {
 
 // The order counts: what several modules bind to one event runs in it.
 void RootModule::AddFeatures() {
-    // to come: AccountModule
+    AddModule<accounts::AccountModule>();
     // to come: AnalyticsModule
     AddModule<AppModule>();
     AddModule<onboarding::AppOnboardingModule>();
@@ -92,8 +96,9 @@ void RootModule::AddFeatures() {
     AddModule<ui::ThemeModule>();
     AddModule<palace::TransferModule>();
     // to come: TutorialModule
-    // to come: UserModule
-    // to come: UserDataModule
+    AddModule<accounts::UserModule>();
+    AddModule<accounts::UserDataModule>();
+    AddModule<UserDeletionModule>();
     AddModule<app::ValidationModule>();
     // to come: MemoryPalaceEngineModule
 

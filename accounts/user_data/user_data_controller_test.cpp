@@ -8,6 +8,7 @@
 #include "app/validation/validation_module.h"
 #include "engine/documents/documents.h"
 #include "tests/support/cloud_fixture.h"
+#include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
 
 namespace accounts {
@@ -20,7 +21,7 @@ const backend::Switches documentsOffline{.offline = {"/documents"}};
 const backend::Switches documentsHeld{.slow = {"/documents"}, .delay = 1h};
 
 // Ada has signed up, and her document is loaded: 20 loci, none of them stored.
-class UserDocument : public CloudTest {
+class UserDocument : public WithCloud<ConfigTest> {
 protected:
     UserDocument() {
         Logging.ForceAll = true;
@@ -35,7 +36,7 @@ protected:
     void StartApp() {
         Stop();
         Start<app::ConfigModule, app::ValidationModule, AuthModule, UserDataModule, AccountModule>();
-        Configure(R"({"r":{"hd":5,"ld":20}})");
+        Configure(R"({"q":{"d":5,"l":20}})");
         Note(UserDataEvent::LoadSuccess, "loaded");
         Note(UserDataEvent::LoadFail, "not loaded:");
         Note(UserDataEvent::Unloaded, "unloaded");
@@ -173,7 +174,7 @@ TEST_F(UserDocument, AChangeDuringAWriteStaysUnsavedAndOnDisk) {
     EXPECT_FALSE(Data().RateApp.Rated());
 }
 
-TEST_F(UserDocument, AWriteOfTheContextBeforeIsNotOvertaken) {
+TEST_F(UserDocument, ALoadWaitsForWhatTheContextBeforeHasLeft) {
     Switch(documentsHeld);
     Data().Account.LociAdd(1);
     Controller().Save();

@@ -1,6 +1,7 @@
 #include "accounts/user_data/user_data.h"
 #include "accounts/auth/auth_user.h"
 #include "accounts/user_data/user_data_serializer.h"
+#include "engine/format.h"
 #include "records/config.h"
 #include "tests/support/stage_fixture.h"
 #include "ui/settings/settings.h"
@@ -68,7 +69,8 @@ TEST_F(UserDataNodes, StartFromTheConfigurationWhereNothingIsStored) {
     user.EmailVerified = true;
     for (QString nothing : {"", " \n", "null"}) {
         UserData data = UserData::FromDictionary({{"account", nothing}, {"peg_list", nothing}}, &config, &user);
-        EXPECT_EQ(JsonOf(data.Account), Format(R"({{"frames":[],"hearts":5,"loci":20,"verification_timestamp":{0},"verified":true}})", now));
+        EXPECT_EQ(JsonOf(data.Account),
+                  Format(R"({{"frames":[],"hearts":5,"loci":20,"verification_timestamp":{0},"verified":true}})", now));
         EXPECT_EQ(JsonOf(data.PegList), R"({"items":{},"items000":{}})");
         EXPECT_FALSE(data.CheckHasDirtyNodes());
         data.PegList.OverrideWord(PegList::None, 1, "tie");
@@ -146,7 +148,8 @@ TEST_F(UserDataNodes, OperationsMarkExactlyWhatTheyChange) {
         {[](D d) { d.Account.AddFrame(UserProfileFrame::Founder, true); }},
         {[](D d) { d.Account.AddFrame(UserProfileFrame::None, false); }, "account", R"("current_frame":1,"frames":[1,0])"},
         {[](D d) { d.Devices.AddDeviceInfo(UserDeviceInfo::Current("a", "u", "2", false)); }},
-        {[](D d) { d.Devices.AddDeviceInfo(UserDeviceInfo::Current("b", {}, "2", false)); }, "devices", R"("id":"b","model":"Generic Phone")"},
+        {[](D d) { d.Devices.AddDeviceInfo(UserDeviceInfo::Current("b", {}, "2", false)); }, "devices",
+         R"("id":"b","model":"Generic Phone")"},
         {[](D d) { d.Devices.TryGetDeviceInfoById("a")->TryUpdateNotificationsToken(" "); }},
         {[](D d) { d.Devices.TryGetDeviceInfoById("a")->TryUpdateAppVersion("1.0"); }},
         {[](D d) { d.Devices.TryGetDeviceInfoByModel("M")->TryUpdateDeviceInfo(); }, "devices", R"("ram":6144)"},

@@ -1,19 +1,19 @@
 #pragma once
 #include "backend/local_server.h"
 #include "engine/cloud.h"
-#include "tests/support/config_fixture.h"
+#include "tests/support/stage_fixture.h"
 
-// The same with a local server as the cloud, whose clock follows the test's.
-class CloudTest : public ConfigTest {
+// A fixture with a stage, and a local server as its cloud, whose clock follows the test's.
+template <class Base> class WithCloud : public Base {
 protected:
-    CloudTest() {
+    WithCloud() {
         auto at = server.Settings();
         Cloud::Use({at.identityUrl, at.tokenUrl, at.documentsUrl, at.configurationUrl, at.project, at.key, at.serverUrl, at.providersUrl});
         Switch({});
     }
 
-    ~CloudTest() override {
-        Stop();
+    ~WithCloud() override {
+        if (Corvane::IsRunning()) Corvane::Stop();
         Cloud::Reset();
     }
 
@@ -28,5 +28,5 @@ protected:
         Switch({});
     }
 
-    backend::LocalServer server{{.dataFolder = files.filePath("server"), .cheapPasswordHash = true}};
+    backend::LocalServer server{{.dataFolder = this->files.filePath("server"), .cheapPasswordHash = true}};
 };

@@ -1,0 +1,91 @@
+#include "accounts/auth/auth_controller.h"
+#include "accounts/user/user_controller.h"
+#include "accounts/user_data/user_data_controller.h"
+#include "app/app_event.h"
+#include "engine/input.h"
+#include "framework/core/event_dispatcher.h"
+#include "start/root.h"
+#include "tests/support/cloud_fixture.h"
+#include "tests/support/user.h"
+
+namespace start {
+namespace {
+using accounts::UserDeletionContext;
+using testing::IsEmpty;
+
+// The whole app, with a guest who has a stored document and a change that is not saved yet.
+class UserDeletion : public WithCloud<StageTest> {
+protected:
+    UserDeletion() {
+        makeRoot()->Start();
+        bool signedOut = false;
+        const auto listener = Make<Object>();
+        Corvane::Get<IEventDispatcher>()->AddListener(app::AppEvent::StartFTUE, {listener.get(), [&] { signedOut = true; }});
+        Until([&] { return signedOut; });
+        Auth().LogIn(accounts::AuthMethod::Guest);
+        WaitFor("MicroLessonsScreen");
+        EarnAndSave();
+        Data().Data()->Account.LociAdd(1);
+    }
+
+    ~UserDeletion() override { EXPECT_THAT(errors, IsEmpty()); }
+
+    void Until(const std::function<bool()>& done) {
+        FramesUntil([&] {
+            Frames(1, Web::InFlight() ? 0 : 0.05);
+            return done();
+        });
+    }
+
+    void WaitFor(const QString& what) {
+        Until([&] { return user.Find(what) && !stage.tweens.IsAnyEnding(); });
+    }
+
+    void EarnAndSave() {
+        Data().Data()->Account.LociAdd(1);
+        Data().Save();
+        AnswerRequests();
+    }
+
+    static void Delete(UserDeletionContext context) { Corvane::Get<accounts::IUserController>()->Delete(context); }
+    static accounts::IAuthController& Auth() { return *Corvane::Get<accounts::IAuthController>(); }
+    static accounts::IUserDataController& Data() { return *Corvane::Get<accounts::IUserDataController>(); }
+    User user{window.Surface()};
+};
+
+TEST_F(UserDeletion, LeavesNothingAndLogsOutOnceTheUserHasBeenTold) {
+    Delete(UserDeletionContext::Delete);
+    EXPECT_TRUE(user.Find("Deleting account..."));
+    WaitFor("Account deleted");
+    EXPECT_TRUE(Auth().IsAuthenticated());
+    user.Press("Log Out");
+    WaitFor("LoginScreen");
+    EXPECT_FALSE(Data().IsLoaded());
+    EXPECT_THAT(server.Accounts(), IsEmpty());
+    EXPECT_THAT(QDir(Storage::DataPath("Journal")).entryList(QDir::Files), IsEmpty());
+}
+
+TEST_F(UserDeletion, StopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAgain) {
+    for (auto [step, keepsDocument] : {std::pair("/documents", true), {"/user/delete", false}}) {
+        SCOPED_TRACE(step);
+        Switch({.failing = {step}});
+        Delete(UserDeletionContext::LogOut);
+        EXPECT_TRUE(user.Find("Logging out..."));
+        WaitFor("Please try again.");
+        EXPECT_FALSE(Input::IsBlocked());
+        const auto document = server.Accounts().at(0).document;
+        EXPECT_EQ(document.contains("account"), keepsDocument);
+        user.Press("GenericPopup > yes");
+        Until([&] { return !user.Find("GenericPopup"); });
+        Frames(2);
+
+        Switch({});
+        EarnAndSave();
+        EXPECT_NE(server.Accounts().at(0).document, document);
+    }
+    Delete(UserDeletionContext::LogOut);
+    WaitFor("LoginScreen");
+    EXPECT_THAT(server.Accounts(), IsEmpty());
+}
+}
+}
