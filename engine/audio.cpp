@@ -29,6 +29,12 @@ public:
         });
     }
 
+    void Stop(const QString& sound) {
+        QMetaObject::invokeMethod(player, [=, this] {
+            if (auto* effect = player->findChild<QSoundEffect*>(sound)) effect->stop();
+        });
+    }
+
     void StopAll() {
         QMetaObject::invokeMethod(player, [this] {
             for (auto* effect : player->findChildren<QSoundEffect*>()) effect->stop();
@@ -59,6 +65,10 @@ void Audio::Play(const QString& sound) {
     if (QGuiApplication::platformName() == "offscreen") return; // what is not seen is not heard either
     if (!output) output = std::make_unique<Output>();
     output->Play(sound, volume);
+}
+
+void Audio::Stop(const QString& sound) {
+    if (output) output->Stop(sound);
 }
 
 std::shared_ptr<AudioMixer> Audio::LoadMixer(const QString& resource) {

@@ -14,6 +14,7 @@ public:
 
     // One of content/sounds, through the mixer's group "Sound": Play("right").
     void Play(const QString& sound);
+    void Stop(const QString& sound);
     Signal<QString> OnPlay; // each that is not muted
 
     // From a resource; throws when there is none. From now on everything plays through it.
