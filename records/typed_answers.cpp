@@ -62,12 +62,13 @@ struct InputMatching {
 
 bool judgeSimpleInput(const LessonStepDataSimpleInput& step, const QString& typed) {
     const QString input = typed.trimmed();
+    const QString answer = step.simpleInputAnswer.trimmed();
     if (input.isEmpty()) return false;
     switch (step.ValidationMode) {
         case SimpleInputStepValidationMode::FULL_STRING_STRICT:
-            return input == step.simpleInputAnswer;
+            return input == answer;
         case SimpleInputStepValidationMode::FULL_STRING_LIGHT:
-            return IsStringsEqual(input.toLower(), step.simpleInputAnswer.toLower());
+            return IsStringsEqual(input.toLower(), answer.toLower());
     }
     return false;
 }
