@@ -18,6 +18,7 @@
 #include "framework/core/mvcs_extension.h"
 #include "framework/engine_layer/logging.h"
 #include "learning/curriculum/lessons_list_module.h"
+#include "lesson_screens/lesson_screens_module.h"
 #include "onboarding/account_forms/account_forms_module.h"
 #include "onboarding/app_onboarding/app_onboarding_module.h"
 #include "onboarding/quiz/quiz_module.h"
@@ -106,6 +107,7 @@ void RootModule::AddFeatures() {
     AddModule<onboarding::StartScreensModule>();
     AddModule<onboarding::AccountFormsModule>();
     AddModule<learning::LessonsListModule>();
+    AddModule<lesson_screens::LessonScreensModule>();
     AddModule<profile::ProfileModule>();
 }
 }

@@ -1,0 +1,4 @@
+BottomSheet {
+    view: "lesson_screens::LessonPopupComponent"
+    expandable: true
+}

@@ -1,0 +1,3 @@
+BottomSheet {
+    view: "lesson_screens::PopupComponent"
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include <functional>
+#include "app/storage/storage_controller.h"
+
+namespace lesson_screens {
+
+using OnPictures = std::function<void(const std::vector<Image>&)>;
+
+// Answers once while `owner` lives, perhaps at once, with a picture for each address: an empty one where that is blank or
+// its download failed.
+void loadPictures(app::IStorageController& storage, const QStringList& urls, Object* owner, const OnPictures& onLoaded);
+}

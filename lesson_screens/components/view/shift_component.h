@@ -1,0 +1,26 @@
+#pragma once
+#include "framework/engine_layer/view.h"
+
+namespace lesson_screens {
+
+enum class ShiftDirection { Up, Down, Right, Left };
+
+// A cover that lies on content while that loads, and then slides away.
+class ShiftComponent final : public TorvikView {
+public:
+    ShiftDirection direction = ShiftDirection::Left;
+    double shiftDuration = 0.25;
+    QEasingCurve::Type ease = QEasingCurve::InOutSine;
+
+    void Show();
+    void Hide(); // at once, when nobody has seen it
+    void ShiftContent(Tween::Action onComplete);
+
+private:
+    QPointF AwayOffset() const;
+
+    Widget<Panel> content{this, "content"};
+    Tween shift;
+    double shownAt = -1;
+};
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import Kit
+
+Panel {
+    view: "lesson_screens::ImageGalleryItemComponent"
+
+    Card {
+        id: card
+        readonly property real textHeight: Math.max(description.height, 156) // so that the picture stays put from page to page
+
+        anchors { fill: parent; leftMargin: Look.margin; rightMargin: Look.margin; bottomMargin: 12 }
+        radius: 66
+
+        Picture { name: "image"; anchors { fill: parent; margins: 96; bottomMargin: card.textHeight + 132 } }
+        Label {
+            id: description
+            name: "description"
+            x: Look.margin
+            y: card.height - 66 - (card.textHeight + height) / 2
+            width: card.width - 2 * x
+            align: Text.AlignHCenter
+            size: 57; weight: 800
+        }
+    }
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Kit
+
+ResultPage {
+    id: page
+    view: "lesson_screens::ModuleCompleteScreenView"
+    heart: body.y + column.y + icon.height / 2
+
+    Body {
+        id: body
+        Column {
+            id: column
+            y: Math.max(0, (buttons.y - height) / 2)
+            width: parent.width
+            spacing: 30
+
+            Stack {
+                name: "completed"
+                view: "lesson_screens::ActivitySummary"
+                spacing: 24
+                Picture { id: icon; name: "icon"; art: "trophy"; size: 450; anchors.horizontalCenter: parent.horizontalCenter }
+                Gap {}
+                Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; kind: "title"; text: "Module complete!"; color: Look.snow }
+                Label { name: "title"; width: parent.width; align: Text.AlignHCenter; size: 54; lines: 2; color: Look.snowQuiet }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    topPadding: 18
+                    spacing: 24
+                    ActivityFigure { name: "lessons"; icon: "star"; tint: ticked ? Look.reward : Look.quiet }
+                    ActivityFigure { name: "loci"; icon: "coin-vertical" }
+                }
+            }
+            Gap { height: 48 }
+            Label { name: "message"; width: parent.width; align: Text.AlignHCenter; kind: "caps"; color: Look.snowQuiet }
+            Panel {
+                id: offer
+                name: "nextActivity"
+                view: "lesson_screens::ActivitySummary"
+                width: parent.width
+                height: Math.max(300, about.height + 2 * Look.margin)
+
+                Card { anchors.fill: parent; border.width: 0 }
+                Picture { name: "icon"; art: "brain"; x: 48; size: 204; anchors.verticalCenter: parent.verticalCenter }
+                Column {
+                    id: about
+                    x: 294
+                    width: offer.width - x - 42
+                    anchors.verticalCenter: parent.verticalCenter
+                    spacing: 18
+                    Label { name: "title"; width: parent.width; kind: "card"; lines: 2 }
+                    Row {
+                        spacing: 18
+                        ActivityFigure { name: "lessons"; icon: "star"; tint: ticked ? Look.reward : Look.quiet }
+                        ActivityFigure { name: "loci"; icon: "coin-vertical" }
+                    }
+                }
+            }
+            Label {
+                name: "noActivity"
+                active: false
+                width: parent.width
+                align: Text.AlignHCenter
+                color: Look.snow
+                text: "That is all for now. Play a lesson again to keep it fresh."
+            }
+        }
+        Column {
+            id: buttons
+            anchors.bottom: parent.bottom
+            width: parent.width
+            spacing: 24
+            LessonButtonComponent { id: next; name: "next"; kind: "snow"; trailingIcon: "" }
+            Button { name: "menu"; kind: next.active ? "main" : "snow"; text: "Go to menu" }
+        }
+    }
+    ShiftComponent { name: "loading"; anchors.fill: parent; gradient: page.gradient; ink: Look.snow }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import Kit
+
+// The root of a step's screen. What stands in it scrolls under the question, between the header and the main button.
+Page {
+    id: page
+    default property alias content: scroll.content
+    property alias header: header
+    property alias spacing: scroll.spacing
+    property alias art: art.art // above the question
+    readonly property real room: scroll.height - heading.height - scroll.before - scroll.after - scroll.spacing // for the content
+
+    LessonHeaderPortrait { id: header; name: "header" }
+    ScrollView {
+        id: scroll
+        name: "scroll"
+        anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: main.top; bottomMargin: 24 }
+        before: 36
+        after: 30
+        interactive: extent > 0
+
+        Column {
+            id: heading
+            width: parent.width
+            spacing: 9
+            Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
+            Label { name: "instruction"; width: parent.width; kind: "caps"; weight: 900; color: Look.actText }
+            Label { name: "question"; width: parent.width; kind: "heading"; size: text.length > 56 ? 69 : 81 }
+        }
+    }
+    ShiftComponent { name: "loading"; anchors.fill: scroll }
+    LessonButtonComponent {
+        id: main
+        name: "main"
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90
+        width: Math.min(page.width, Look.column) - 2 * Look.margin
+    }
+    // A touch on the button ends the typing first, so that the same touch can submit it.
+    MouseArea {
+        anchors.fill: main
+        onPressed: mouse => {
+            page.forceActiveFocus()
+            mouse.accepted = false
+        }
+    }
+    LessonPopupComponent {
+        id: statement
+        name: "statement"
+        offsetForLessonHeader: header.y + header.height
+    }
+    TouchArea { name: "blocker"; anchors.fill: parent }
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Kit
+
+StepPage {
+    id: page
+    view: "lesson_screens::LessonSimpleInputScreenView"
+
+    // It gives way to the keyboard, so that question and field stay in sight.
+    Picture { name: "image"; width: parent.width; height: Math.max(210, Math.min(480, page.room - answer.height - page.spacing)) }
+    TextBox { id: answer; name: "answer"; view: "lesson_screens::SimpleInputWithValidationComponent"; lines: 1; submits: true }
+    Field { name: "maskedAnswer"; view: "lesson_screens::SimpleInputWithValidationComponent"; active: false; masked: true }
+}
