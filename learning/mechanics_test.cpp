@@ -1,0 +1,407 @@
+#include "accounts/account/account_module.h"
+#include "accounts/user_data/user_data_controller.h"
+#include "learning/hearts/hearts_controller.h"
+#include "learning/hearts/hearts_module.h"
+#include "learning/loci/loci_controller.h"
+#include "learning/loci/loci_module.h"
+#include "learning/streaks/check_streak_lost_command.h"
+#include "learning/streaks/internal/streak_utils.h"
+#include "learning/streaks/streak_module.h"
+#include "learning/tutorials/tutorial_commands.h"
+#include "learning/tutorials/tutorial_module.h"
+#include "tests/support/config_fixture.h"
+#include "ui/notifications/notifications_controller.h"
+#include "ui/settings/settings.h"
+#include "ui/settings/settings_controller.h"
+
+namespace learning::mechanics_test {
+using testing::ElementsAre;
+using testing::IsEmpty;
+using ui::Popups;
+using Status = ui::NotificationsAuthorizationStatus;
+
+struct DataInMemory final : Object, accounts::IUserDataController {
+    accounts::UserData* Data() const override { return data.get(); }
+    void Load() override { Dispatcher->Dispatch(accounts::UserDataEvent::LoadSuccess); }
+
+    void Unload() override {
+        data.reset();
+        Dispatcher->Dispatch(accounts::UserDataEvent::Unloaded);
+    }
+
+    void Save() override { ++saves; }
+    void Delete() override {}
+    void ResumeSaving() override {}
+
+    Inject<IEventDispatcher> Dispatcher{this};
+    std::unique_ptr<accounts::UserData> data = std::make_unique<accounts::UserData>();
+    int saves = 0;
+};
+
+struct Reminders final : Object, ui::INotificationsController {
+    Status AuthorizationStatus() const override { return status; }
+    void ScheduleNotification(const ui::Notification& notification) override { timeout = notification.TimeoutSeconds; }
+    void CancelScheduledNotification(const ui::Notification&) override { timeout = 0; }
+
+    Status status = Status::Authorized;
+    int timeout = 0;
+};
+
+struct Surroundings final : Module {
+    void PostConstruct() override {
+        InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>();
+        InjectionBinder->Bind<ui::INotificationsController, Reminders>();
+    }
+};
+
+struct Mechanics : ConfigTest {
+    Mechanics() {
+        Start<app::ConfigModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule, StreakModule, TutorialModule>();
+        SetPeriod(600);
+        const auto settings = Get<ui::ISettingsController>();
+        settings->Initialize(ui::Settings::All);
+        settings->LoadUserSettings("1");
+    }
+
+    void SetPeriod(int seconds) {
+        Configure(Format(R"({"q": {"m": 5, "r": {0} }, "k": {"a": true, "c": {"a": 7, "b": 1, "c": 0.5, "d": 1, "e": 50},
+            "b": {"a": {"a": 2, "b": 3, "c": 4, "d": 5, "e": 6, "f": 7, "g": 8}, "b": {"a": 1}, "c": 1, "d": 9, "e": 20, "f": 1} } })",
+                         seconds));
+    }
+
+    static DataInMemory& Store() { return dynamic_cast<DataInMemory&>(*Get<accounts::IUserDataController>()); }
+    static accounts::UserData& Data() { return *Store().data; }
+    static Reminders& Reminder() { return dynamic_cast<Reminders&>(*Get<ui::INotificationsController>()); }
+    static IHeartsController& Hearts() { return *Get<IHeartsController>(); }
+    static ILociController& Loci() { return *Get<ILociController>(); }
+    static IStreakController& Streak() { return *Get<IStreakController>(); }
+    static ITutorialsController& Tutorials() { return *Get<ITutorialsController>(); }
+    static ui::IPopupController& PopupController() { return *Get<ui::IPopupController>(); }
+};
+
+struct HeartRules : Mechanics {
+    void Load(int hearts, qint64 secondsAgo = 0) {
+        Store().Unload();
+        Store().data = std::make_unique<accounts::UserData>();
+        Data().Tutorials.SetState(TutorialId::Hearts, TutorialState::Complete);
+        Data().Account.ChangeHearts(-1, 0);
+        Data().Account.ChangeHearts(hearts, Clock::Now().toSecsSinceEpoch() - secondsAgo);
+        Store().Load();
+    }
+
+    void Pass(int seconds) { Frames(1, seconds); }
+};
+
+TEST_F(HeartRules, GrowWhileTheAppIsClosed) {
+    const struct {
+        const char* what;
+        int period, stored;
+        qint64 secondsAgo;
+        int hearts, secondsLeft;
+    } cases[] = {
+        {"filled up", 600, 3, 1500, 5, -1},
+        {"the wait starts again at the load", 600, 1, 1500, 3, 600},
+        {"not yet", 600, 1, 599, 1, 1},
+        {"a new account", 600, 2, Clock::Now().toSecsSinceEpoch(), 5, -1},
+        {"above the maximum", 600, 7, 1500, 7, -1},
+        {"the clock was set back", 600, 2, -1500, 2, 2100},
+        {"infinity", 0, 2, 1500, 2, -1500},
+        {"not a number", 0, 2, 0, 2, 0},
+    };
+    for (auto& c : cases) {
+        SetPeriod(c.period);
+        Load(c.stored, c.secondsAgo);
+        EXPECT_EQ(Hearts().Hearts(), c.hearts) << c.what;
+        EXPECT_EQ(Hearts().HeartSecondsLeft(), c.secondsLeft) << c.what;
+        EXPECT_EQ(Reminder().timeout, 0) << c.what;
+    }
+}
+
+TEST_F(HeartRules, ASecondLossDoesNotDelayTheFirstHeart) {
+    Load(5, 9999);
+    Hearts().DeductHeart();
+    EXPECT_EQ(Reminder().timeout, 605);
+    Pass(480);
+    Hearts().DeductHeart();
+    EXPECT_EQ(Reminder().timeout, 725);
+
+    Note(HeartsEvent::Tick, "tick");
+    Note(HeartsEvent::Changed, "changed");
+    Pass(121);
+    EXPECT_THAT(Heard(), ElementsAre("tick 599", "changed 4 1"));
+    Pass(1900);
+    EXPECT_THAT(Heard(), ElementsAre("tick -1300", "tick -1", "changed 5 1"));
+    EXPECT_EQ(Reminder().timeout, 0);
+    Pass(5);
+    EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(HeartRules, SeveralComeAtOnceAfterALongStayInTheBackground) {
+    Load(0);
+    Note(HeartsEvent::Changed, "changed");
+    Hearts().DeductHeart();
+    Pass(1900);
+    EXPECT_THAT(Heard(), ElementsAre("changed 3 3"));
+    EXPECT_EQ(Reminder().timeout, 1205);
+    Hearts().SetMaxHearts();
+    EXPECT_THAT(Heard(), ElementsAre("changed 5 2"));
+}
+
+TEST_F(HeartRules, NothingTicksOnceTheAccountIsGone) {
+    Load(1);
+    Store().Unload();
+    Pass(700);
+    EXPECT_EQ(Hearts().HeartSecondsLeft(), -1);
+    EXPECT_FALSE(Hearts().IsMaxHearts());
+}
+
+TEST_F(HeartRules, TheFirstLossIsExplainedAndOnlyThenRemindedOf) {
+    Load(3);
+    Tutorials().ResetSpecific(TutorialId::Hearts);
+    Hearts().AddHeart();
+    EXPECT_FALSE(PopupController().HasOpenPopups());
+    Hearts().DeductHeart();
+    ASSERT_TRUE(PopupController().CheckPopupOpen(Popups::LessonHeartsTutorial));
+    EXPECT_EQ(Reminder().timeout, 0);
+
+    Tutorials().Complete(TutorialId::Hearts);
+    PopupController().CloseAll(true);
+    EXPECT_EQ(Reminder().timeout, 1205);
+
+    Reminder().status = Status::Denied;
+    Hearts().DeductHeart();
+    EXPECT_EQ(Reminder().timeout, 0);
+    EXPECT_FALSE(PopupController().HasOpenPopups());
+}
+
+TEST_F(HeartRules, AChangeWhileThePermissionIsAskedForDoesNoHarm) {
+    Load(5);
+    Reminder().status = Status::NotDetermined;
+    Frames(2, 0.3);
+    Hearts().DeductHeart();
+    EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::NotificationsRequestPopup));
+    EXPECT_NO_THROW(Hearts().DeductHeart());
+}
+
+TEST_F(Mechanics, LociAreSpentOnlyWhenTheyAreThere) {
+    Note(LociEvent::Changed, "changed");
+    Loci().AddLoci(0);
+    Loci().AddLoci(7);
+    EXPECT_THROW(Loci().DeductLoci(8), std::runtime_error);
+    Loci().DeductLoci(7);
+    EXPECT_EQ(std::pair(Loci().Loci(), Loci().LociSpent()), std::pair(0, 7));
+    Loci().ResetLociSpent();
+    EXPECT_EQ(Loci().LociSpent(), 0);
+    EXPECT_EQ(Heard().size(), 3u);
+}
+
+TEST_F(Mechanics, TutorialsAnnounceEveryStateAndKeepTheTimeOfItsChange) {
+    Note(TutorialEvent::Complete, "complete");
+    Note(TutorialEvent::Skipped, "skipped");
+    Note(TutorialEvent::Finished, "finished");
+    EXPECT_FALSE(Tutorials().TryGetTutorialInfo(TutorialId::Loci));
+    Tutorials().Complete(TutorialId::Loci);
+    const auto completedAt = Clock::Now().toSecsSinceEpoch();
+    Frames(1, 60);
+    Tutorials().Complete(TutorialId::Loci);
+    Run<TutorialCompleteCommand>(TutorialId::Loci);
+    Tutorials().Skip(TutorialId::Hearts);
+    Run<TutorialBreakIfCompleteOrSkippedCommand>(TutorialId::Hearts, true);
+    EXPECT_THAT(Heard(), ElementsAre("complete Loci", "finished Loci", "complete Loci", "finished Loci", "done", "skipped Hearts",
+                                     "finished Hearts", "broke"));
+    EXPECT_EQ(Tutorials().TryGetTutorialInfo(TutorialId::Loci)->ChangeTimestamp, completedAt);
+
+    Tutorials().Start(TutorialId::Loci);
+    EXPECT_FALSE(Tutorials().CheckCompleteOrSkipped(TutorialId::Loci));
+    EXPECT_THROW(Tutorials().Start(TutorialId::AppOnboarding), std::out_of_range);
+    Tutorials().Start(TutorialId::GuidedTour);
+    EXPECT_TRUE(Get<ui::IScreensController>()->CheckScreenIsActive(ui::Screens::GuidedTour));
+    Tutorials().ResetAll(true);
+    EXPECT_FALSE(Tutorials().CheckCompleteOrSkipped(TutorialId::Hearts));
+    EXPECT_EQ(Store().saves, 1);
+}
+
+TEST(StreakFormulas, Rewards) {
+    const struct {
+        std::vector<int> week;
+        int gap, smallFirst;
+        std::vector<int> fromDay7;
+    } cases[] = {
+        {{1, 2, 3, 4, 5, 6, 0}, 2, 0, {0, 0, 20, 0, 0, 5, 0, 0, 20, 0, 0, 5, 0, 0, 5, 0, 0, 20}},
+        {{1, 2, 3, 4, 5, 6, 7}, 2, 0, {7, 0, 0, 20}},
+        {{0, 0, 0, 0, 0, 0, 0}, 3, 0, {0, 20, 0, 0, 0, 5}},
+        {{1, 2, 3, 4, 5, 6, 7}, 0, 2, {7, 5, 5, 20, 5, 5, 5, 20}},
+    };
+    for (auto& c : cases) {
+        std::vector<int> paid;
+        while (paid.size() < c.fromDay7.size()) paid.push_back(StreakUtils::GetReward(7 + int(paid.size()), c.week, c.gap, c.smallFirst, 5, 20));
+        EXPECT_EQ(paid, c.fromDay7);
+    }
+    EXPECT_THROW(StreakUtils::GetReward(0, cases[0].week, 1, 1, 5, 20), std::out_of_range);
+    EXPECT_THROW(StreakUtils::GetReward(9, cases[0].week, -1, 1, 5, 20), std::out_of_range);
+    EXPECT_THROW(StreakUtils::GetReward(1, std::vector(6, 1), 1, 1, 5, 20), std::out_of_range);
+}
+
+TEST(StreakFormulas, RepairCosts) {
+    const std::array<int, 3> cases[] = {{10, 27, 14}, {10, 25, 12}, {7, 25, 25}, {10, 4, 5}, {5, 900, 100}};
+    for (auto [day, gained, cost] : cases) EXPECT_EQ(StreakUtils::GetRepairCost(day, gained, 7, 1, 0.5, 5, 100), cost) << gained;
+    EXPECT_THROW(StreakUtils::GetRepairCost(1, 1, 7, 1, 0.5, 50, 40), std::invalid_argument);
+}
+
+// In Berlin, in 2025: 3 March is a Monday, 30 March has 23 hours and 26 October 25.
+struct StreakRules : Mechanics {
+    StreakRules() { Clock::SetZone(QTimeZone("Europe/Berlin")); }
+
+    static void SetClock(const QString& time) {
+        const auto read = QDateTime::fromString("2025-" + time, "yyyy-MM-dd HH:mm");
+        Clock::SetNow(QDateTime(read.date(), read.time(), Clock::Zone()).toUTC());
+    }
+
+    static void OpenAt(const QString& time) {
+        SetClock(time);
+        Streak().ForceUpdateStats();
+    }
+
+    static void PractiseAt(const QString& time) {
+        OpenAt(time);
+        Streak().Extend(accounts::StreakAction::LessonComplete);
+    }
+
+    static void PractiseInMarch(int from, int to) {
+        for (int day = from; day <= to; ++day) PractiseAt(Format("03-{0:D2} 12:00", day));
+    }
+
+    static std::string State() { return Streak().CurrentStreakDayIsLost() ? "lost" : Streak().CurrentStreakDayExtended() ? "extended" : "open"; }
+
+    // Each day as its weekday, "*" for practice or "~" for a repair, and its reward; today in brackets.
+    static QString Strip() {
+        QStringList days;
+        for (auto& info : Streak().GetTimelineInfos()) {
+            const auto mark = std::array{"", "*", "~"}[int(info.entryType)];
+            days << Format(info.isToday ? "[{0}{1}{2}]" : "{0}{1}{2}", Format("{0}", info.day).left(2), mark, info.rewardLoci);
+        }
+        return days.join(' ');
+    }
+};
+
+TEST_F(StreakRules, CountLocalCalendarDays) {
+    const std::array<const char*, 3> cases[] = {
+        {"03-03 00:10", "03-03 23:59", "extended"}, {"03-03 23:59", "03-04 00:00", "open"}, {"03-03 00:10", "03-04 23:59", "open"},
+        {"03-03 23:59", "03-05 00:00", "lost"},     {"03-03 12:00", "03-01 12:00", "extended"}, {"10-25 12:00", "10-26 23:30", "open"},
+        {"10-25 12:00", "10-27 00:10", "lost"},     {"10-26 01:00", "10-27 12:00", "open"}, {"03-29 12:00", "03-30 23:30", "open"},
+        {"03-29 12:00", "03-31 00:10", "lost"},     {"03-28 12:00", "03-30 12:00", "lost"},
+    };
+    for (auto [practised, opened, state] : cases) {
+        Streak().Reset();
+        PractiseAt(practised);
+        OpenAt(opened);
+        EXPECT_EQ(State(), state) << practised << ", " << opened;
+    }
+}
+
+TEST_F(StreakRules, SurviveAJourneyToAnotherZone) {
+    PractiseAt("03-03 20:00");
+    Clock::SetZone(QTimeZone("America/New_York"));
+    OpenAt("03-04 20:00");
+    EXPECT_EQ(State(), "open");
+    EXPECT_EQ(Strip(), "Mo*2 [Tu3] We4 Th5 Fr6 Sa7 Su8");
+}
+
+TEST_F(StreakRules, ALessonThatEndsJustAfterMidnightCountsForTheDayBefore) {
+    PractiseInMarch(3, 3);
+    OpenAt("03-04 23:58");
+    SetClock("03-05 00:01");
+    Streak().Extend(accounts::StreakAction::LessonComplete);
+    EXPECT_EQ(State(), "open");
+    EXPECT_EQ(Strip(), "Mo*2 Tu*3 [We4] Th5 Fr6 Sa7 Su8");
+    EXPECT_EQ(Loci().Loci(), 5);
+    EXPECT_EQ(Store().saves, 2);
+}
+
+TEST_F(StreakRules, ARepairCoversTheMissedDaysForWhatWasGainedSinceTheLastOne) {
+    PractiseInMarch(3, 4);
+    OpenAt("03-07 10:00");
+    EXPECT_EQ(Strip(), "Mo*2 Tu*3 We0 Th0 [Fr4] Sa5 Su6");
+    Streak().Repair();
+    EXPECT_EQ(State(), "open");
+    EXPECT_EQ(Loci().Loci(), 0);
+    PractiseAt("03-07 11:00");
+    EXPECT_EQ(Strip(), "Mo*2 Tu*3 We~0 Th~0 [Fr*4] Sa5 Su6");
+    EXPECT_EQ(Streak().GetCurrentStreakRepairPrice(), 4);
+    EXPECT_EQ(Data().Streaks.RepairsOutlays(), 5);
+}
+
+TEST_F(StreakRules, ARepairHoldsWhenTheClocksHaveChanged) {
+    const std::array<const char*, 2> cases[] = {{"03-29 12:00", "03-31 00:10"}, {"10-24 12:00", "10-26 23:30"}};
+    for (auto [practised, repaired] : cases) {
+        Streak().Reset();
+        PractiseAt(practised);
+        OpenAt(repaired);
+        Streak().Repair();
+        EXPECT_NE(State(), "lost") << repaired;
+        EXPECT_EQ(Data().Streaks.StreakEntries().back().DaysRepaired, 1) << repaired;
+        EXPECT_THAT(Strip().toStdString(), testing::ContainsRegex(R"(^..\*2 ..~0 \[..[0-9])"));
+    }
+}
+
+TEST_F(StreakRules, ALongStreakShowsItsLastDaysAndMakesTheNextFirstWeekPoorer) {
+    OpenAt("03-03 09:00");
+    EXPECT_EQ(Strip(), "[Mo2] Tu3 We4 Th5 Fr6 Sa7 Su8");
+    PractiseInMarch(3, 12);
+    EXPECT_EQ(Strip(), "Mo*0 Tu*9 [We*0] Th20 Fr0 Sa9 Su0");
+    EXPECT_EQ(Streak().GetStreakReward(1), 2);
+    OpenAt("03-15 12:00");
+    EXPECT_EQ(Strip(), "[Sa20] Su0 Mo9 Tu0 We9 Th0 Fr20");
+
+    Note(StreakEvent::LoseSuccess, "lost");
+    Streak().ConfirmLose();
+    EXPECT_THAT(Heard(), ElementsAre("lost 10"));
+    EXPECT_EQ(Streak().GetCurrentStreakReward(), 1);
+    EXPECT_EQ(Data().Streaks.MaxStreak(), 10);
+}
+
+TEST_F(StreakRules, WhatDoesNotFitTheDayIsRefused) {
+    PractiseInMarch(3, 3);
+    Loci().DeductLoci(1);
+    Note(StreakEvent::ExtendFail, "extend");
+    Note(StreakEvent::RepairFail, "repair");
+    Note(StreakEvent::LoseFail, "lose");
+    Note(StreakEvent::StateChanged, "changed");
+    const auto nextDay = [] {
+        Streak().ShiftTime(23, 60);
+        Streak().ForceUpdateStats();
+    };
+    Streak().Extend(accounts::StreakAction::Recreate);
+    Streak().Repair();
+    Streak().ConfirmLose();
+    EXPECT_THAT(Heard(), ElementsAre("extend StreakAlreadyExtended", "repair StreakAlreadyExtended", "lose StreakAlreadyExtended"));
+    nextDay();
+    Streak().Repair();
+    Streak().ConfirmLose();
+    EXPECT_THAT(Heard(), ElementsAre("changed", "repair StreakIsNotLost", "lose StreakIsNotLost"));
+    nextDay();
+    Streak().Extend(accounts::StreakAction::Recreate);
+    Streak().Repair();
+    EXPECT_THAT(Heard(), ElementsAre("changed", "extend StreakIsLost", "repair InsufficientLociAmount"));
+    EXPECT_EQ(Data().Streaks.StreakEntries().size(), 1u);
+}
+
+TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {
+    PractiseInMarch(3, 3);
+    OpenAt("03-06 12:00");
+    Run<CheckStreakLostCommand>();
+    EXPECT_THAT(Heard(), IsEmpty());
+    PopupController().CloseAll(true);
+    EXPECT_THAT(Heard(), ElementsAre("done"));
+    Settle();
+
+    Run<CheckStreakLostCommand>();
+    Streak().Repair();
+    PopupController().CloseAll(true);
+    Settle();
+    EXPECT_THAT(Heard(), IsEmpty());
+    Get<ui::IScreensController>()->Hide(ui::Screens::Streak);
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("done"));
+}
+}

@@ -1,0 +1,3 @@
+import Kit
+
+TopPanel { shown: !Device.tablet }
