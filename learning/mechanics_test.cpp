@@ -234,7 +234,8 @@ TEST(StreakFormulas, Rewards) {
     };
     for (auto& c : cases) {
         std::vector<int> paid;
-        while (paid.size() < c.fromDay7.size()) paid.push_back(StreakUtils::GetReward(7 + int(paid.size()), c.week, c.gap, c.smallFirst, 5, 20));
+        while (paid.size() < c.fromDay7.size())
+            paid.push_back(StreakUtils::GetReward(7 + int(paid.size()), c.week, c.gap, c.smallFirst, 5, 20));
         EXPECT_EQ(paid, c.fromDay7);
     }
     EXPECT_THROW(StreakUtils::GetReward(0, cases[0].week, 1, 1, 5, 20), std::out_of_range);
@@ -271,7 +272,9 @@ struct StreakRules : Mechanics {
         for (int day = from; day <= to; ++day) PractiseAt(Format("03-{0:D2} 12:00", day));
     }
 
-    static std::string State() { return Streak().CurrentStreakDayIsLost() ? "lost" : Streak().CurrentStreakDayExtended() ? "extended" : "open"; }
+    static std::string State() {
+        return Streak().CurrentStreakDayIsLost() ? "lost" : Streak().CurrentStreakDayExtended() ? "extended" : "open";
+    }
 
     // Each day as its weekday, "*" for practice or "~" for a repair, and its reward; today in brackets.
     static QString Strip() {
@@ -286,9 +289,9 @@ struct StreakRules : Mechanics {
 
 TEST_F(StreakRules, CountLocalCalendarDays) {
     const std::array<const char*, 3> cases[] = {
-        {"03-03 00:10", "03-03 23:59", "extended"}, {"03-03 23:59", "03-04 00:00", "open"}, {"03-03 00:10", "03-04 23:59", "open"},
+        {"03-03 00:10", "03-03 23:59", "extended"}, {"03-03 23:59", "03-04 00:00", "open"},     {"03-03 00:10", "03-04 23:59", "open"},
         {"03-03 23:59", "03-05 00:00", "lost"},     {"03-03 12:00", "03-01 12:00", "extended"}, {"10-25 12:00", "10-26 23:30", "open"},
-        {"10-25 12:00", "10-27 00:10", "lost"},     {"10-26 01:00", "10-27 12:00", "open"}, {"03-29 12:00", "03-30 23:30", "open"},
+        {"10-25 12:00", "10-27 00:10", "lost"},     {"10-26 01:00", "10-27 12:00", "open"},     {"03-29 12:00", "03-30 23:30", "open"},
         {"03-29 12:00", "03-31 00:10", "lost"},     {"03-28 12:00", "03-30 12:00", "lost"},
     };
     for (auto [practised, opened, state] : cases) {

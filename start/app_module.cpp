@@ -10,6 +10,8 @@
 #include "app/config/default_settings_commands.h"
 #include "app/deep_links/reset_app_enter_deep_link_command.h"
 #include "learning/lessons/lesson_event.h"
+#include "learning/streaks/check_streak_lost_command.h"
+#include "learning/streaks/streak_commands.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
 #include "start/internal/app_commands.h"
 #include "start/internal/app_loading_fail_command.h"
@@ -148,7 +150,7 @@ void AppModule::BindLoad() {
         .To<ui::LoadUserSettingsCommand>(userId)
         // to come: CurriculumLoadDataCommand
         // to come: TransferInitializeCommand
-        // to come: StreakInitializeCommand
+        .To<learning::StreakInitializeCommand>()
         .OnComplete(AppEvent::LoadPhase3Complete)
         .OnFail(AppEvent::LoadPhase3Fail);
     CommandBinder->Bind(AppEvent::LoadPhase3Complete).OnComplete(AppEvent::LoadComplete);
@@ -183,7 +185,7 @@ void AppModule::BindFollowUps() {
     appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
     appEnterFlowBinding->TriggerCondition(isMainScreen)
         .TriggerCondition([this](auto) { return !appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
-        // to come: CheckStreakLostCommand
+        .To<learning::CheckStreakLostCommand>()
         // to come: QuizTryShowAfterIntroLessonCommand
         // to come: TryFinaliseVerificationOnAppStartCommand
         // to come: RateAppCheckPendingRewardCommand
@@ -222,7 +224,7 @@ void AppModule::BindUnload() {
         // to come: AvatarTryUnloadCommand
         // to come: LessonsStatesUnloadCommand
         // to come: CurriculumDataUnloadCommand
-        // to come: StreakDataUnloadCommand
+        .To<learning::StreakDataUnloadCommand>()
         .To<app::ResetAppEnterDeepLinkCommand>()
         .To<ui::UnloadUserSettingsCommand>()
         .To<accounts::UserLogOutCommand>()

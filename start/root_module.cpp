@@ -18,12 +18,17 @@
 #include "framework/core/mvcs_extension.h"
 #include "framework/engine_layer/logging.h"
 #include "learning/curriculum/lessons_list_module.h"
+#include "learning/hearts/hearts_module.h"
+#include "learning/loci/loci_module.h"
+#include "learning/streaks/streak_module.h"
+#include "learning/tutorials/tutorial_module.h"
 #include "lesson_screens/lesson_screens_module.h"
 #include "onboarding/account_forms/account_forms_module.h"
 #include "onboarding/app_onboarding/app_onboarding_module.h"
 #include "onboarding/quiz/quiz_module.h"
 #include "onboarding/start_screens/start_screens_module.h"
 #include "palace/transfer/transfer_module.h"
+#include "profile/main_menu/top_panel_module.h"
 #include "profile/profile_module.h"
 #include "start/app_module.h"
 #include "start/device_orientation_module.h"
@@ -74,13 +79,13 @@ void RootModule::AddFeatures() {
     AddModule<DeviceOrientationModule>();
     // to come: DevicesModule
     // to come: GuidedTourModule
-    // to come: HeartsModule
+    AddModule<learning::HeartsModule>();
     AddModule<ui::HUDModule>();
     AddModule<app::InputModule>();
     AddModule<InputBlocksModule>();
     // to come: LessonModule
     // to come: LessonsStatesModule
-    // to come: LociModule
+    AddModule<learning::LociModule>();
     // to come: MediaPlayersObserverModule
     // to come: MemoryPalaceModule
     // to come: MemoryPalacesModule
@@ -92,11 +97,11 @@ void RootModule::AddFeatures() {
     AddModule<app::ServerModule>();
     AddModule<app::SessionModule>();
     AddModule<app::StorageModule>();
-    // to come: StreakModule
+    AddModule<learning::StreakModule>();
     // to come: SupportModule
     AddModule<ui::ThemeModule>();
     AddModule<palace::TransferModule>();
-    // to come: TutorialModule
+    AddModule<learning::TutorialModule>();
     AddModule<accounts::UserModule>();
     AddModule<accounts::UserDataModule>();
     AddModule<UserDeletionModule>();
@@ -109,5 +114,6 @@ void RootModule::AddFeatures() {
     AddModule<learning::LessonsListModule>();
     AddModule<lesson_screens::LessonScreensModule>();
     AddModule<profile::ProfileModule>();
+    AddModule<profile::TopPanelModule>();
 }
 }

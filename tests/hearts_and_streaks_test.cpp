@@ -1,0 +1,107 @@
+#include <QDir>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include "tests/support/journey.h"
+
+using namespace std::chrono_literals;
+using testing::Contains;
+using testing::ElementsAre;
+
+// The day is a Friday.
+class HeartsAndStreaks : public Journey {
+protected:
+    HeartsAndStreaks() {
+        Start();
+        Press("Play as a guest");
+        WaitFor("heartsCounter");
+    }
+
+    // A past that would take days to play: it goes into the journal of changes that the app has yet to send.
+    void ComeBackWith(int hearts, int loci, int streakDays, int daysAgo) {
+        Quit();
+        QJsonArray entries;
+        for (int day = 1; day <= streakDays; ++day) {
+            const auto time = Now().addDays(day - streakDays - daysAgo);
+            const auto midnight = time.date().addDays(1).startOfDay(Qt::UTC);
+            entries << QJsonObject{{"a", day}, {"b", time.toSecsSinceEpoch()}, {"c", midnight.toSecsSinceEpoch()}, {"e", 1}, {"g", 3}};
+        }
+        const auto text = [](const QJsonObject& object) { return QString(QJsonDocument(object).toJson(QJsonDocument::Compact)); };
+        const QJsonObject fields{{"account", text({{"hearts", hearts}, {"hearts_timestamp", Now().toSecsSinceEpoch()}, {"loci", loci}})},
+                                 {"streaks", text({{"a", entries}, {"b", streakDays}})}};
+        QDir(dataFolder).mkpath("Journal");
+        QFile journal(dataFolder + "/Journal/" + server.Accounts().first().id + ".jsonl");
+        ASSERT_TRUE(journal.open(QFile::WriteOnly));
+        journal.write(text({{"fields", fields}}).toUtf8());
+        journal.close();
+        Start();
+        WaitFor("heartsCounter");
+    }
+
+    void LeaveFor(std::chrono::seconds time) {
+        SetPaused(true);
+        Pass(time);
+        SetPaused(false);
+        Settle();
+    }
+};
+
+TEST_F(HeartsAndStreaks, TheTopPanelLeadsToEachAndFollowsTheHearts) {
+    EXPECT_THAT(Texts("heartsCounter"), ElementsAre("5"));
+    Press("streakCounter");
+    EXPECT_TRUE(Sees("Get Started With Your Streak!"));
+    Pictures("streak-none");
+    Back();
+    WaitUntilGone("StreakScreen");
+
+    ComeBackWith(3, 340, 3, 1);
+    EXPECT_THAT(Texts("streakCounter"), ElementsAre("3", "!"));
+    Press("heartsCounter");
+    EXPECT_TRUE(Property("heartsCounter", "selected").toBool());
+    Pictures("hearts-popup");
+    Pass(601s);
+    EXPECT_THAT(Texts("heartsCounter"), ElementsAre("4", Text("HeartsPopup > timer")));
+    Press("lociCounter");
+    WaitFor("LociPopup");
+    EXPECT_FALSE(Sees("HeartsPopup"));
+    EXPECT_THAT(Texts("LociPopup"), Contains("340"));
+    Pictures("loci-popup");
+    Press("lociCounter");
+    WaitUntilGone("LociPopup");
+
+    LeaveFor(20min);
+    EXPECT_THAT(Texts("heartsCounter"), ElementsAre("5"));
+    ComeBackWith(5, 340, 4, 0);
+    Pictures("top-panel");
+    Press("streakCounter");
+    EXPECT_TRUE(Sees("4 Day Streak!"));
+    Pictures("streak-extended");
+    Press("Got It");
+    WaitUntilGone("StreakScreen");
+}
+
+TEST_F(HeartsAndStreaks, ALostStreakIsRepairedWhileThereAreLociAndThenGivenUp) {
+    ComeBackWith(5, 20, 12, 2);
+    WaitFor("12 Day Streak Lost!");
+    EXPECT_EQ(Text("price"), "18");
+    Pictures("streak-lost");
+    Back();
+    Press("repair");
+    WaitFor("Extend Your 12 Day Streak!");
+    EXPECT_FALSE(Sees("StreakScreen > back"));
+    Pictures("streak-repaired");
+    Press("Got It");
+    EXPECT_EQ(Text("lociCounter"), "2");
+
+    LeaveFor(24h);
+    WaitFor("StreakLostPopup");
+    EXPECT_FALSE(Property("repair", "interactable").toBool());
+    Pictures("streak-lost-too-dear");
+    Press("Start over");
+    WaitUntilGone("StreakLostPopup");
+    EXPECT_EQ(Text("streakCounter"), "0");
+    Kill();
+    Start();
+    WaitFor("streakCounter");
+    EXPECT_EQ(Text("streakCounter") + ' ' + Text("lociCounter"), "0 2");
+}
