@@ -9,6 +9,8 @@
 #include "app/config/config_load_command.h"
 #include "app/config/default_settings_commands.h"
 #include "app/deep_links/reset_app_enter_deep_link_command.h"
+#include "learning/curriculum/curriculum_commands.h"
+#include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_event.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_commands.h"
@@ -148,7 +150,7 @@ void AppModule::BindLoad() {
         ->Bind(AppEvent::LoadPhase3)
         // to come: GuidedTourAssetsPreloadCommand
         .To<ui::LoadUserSettingsCommand>(userId)
-        // to come: CurriculumLoadDataCommand
+        .To<learning::CurriculumLoadDataCommand>()
         // to come: TransferInitializeCommand
         .To<learning::StreakInitializeCommand>()
         .OnComplete(AppEvent::LoadPhase3Complete)
@@ -162,7 +164,7 @@ void AppModule::BindLoadComplete() {
     CommandBinder->Bind(AppEvent::LoadComplete)
         .To<app::SettingsSetDefaultVideoSettingsCommand>()
         // to come: SettingsSetDefaultGraphicsSettingsCommand
-        // to come: ModulesPreloadUIAssetsCommand
+        .To<learning::ModulesPreloadUIAssetsCommand>()
         // to come: TransferPreviewsPreloadUIAssetsCommand
         // to come: MemoryPalacesPreloadUIAssetsCommand
         .To<app::AudioSyncWithSettingsCommand>()
@@ -170,7 +172,7 @@ void AppModule::BindLoadComplete() {
         // to come: NotificationsRequestAuthorizationCommand
         // to come: GuidedTourAssetsWaitCommand
         // to come: TutorialTryShowGuidedTourCommand
-        // to come: CheckTimerLessonWasInterruptedCommand
+        .To<learning::CheckTimerLessonWasInterruptedCommand>()
         .To<ui::ScreenShowCommand>(&Screens::MicroLessons, ui::Transition::RightToLeft)
         .InSequence();
 }
@@ -190,7 +192,7 @@ void AppModule::BindFollowUps() {
         // to come: TryFinaliseVerificationOnAppStartCommand
         // to come: RateAppCheckPendingRewardCommand
         // to come: RateAppTryShowPopupCommand
-        // to come: CheckLessonWasInterruptedCommand
+        .To<learning::CheckLessonWasInterruptedCommand>()
         // to come: SuggestAccountLinkingCommand (false)
         // to come: SuggestEmailVerificationCommand
         .InSequence()
@@ -222,8 +224,8 @@ void AppModule::BindUnload() {
         .To<ActionCommand>([this] { appEnterFlowExecuted = false; })
         .To<onboarding::AppOnboardingResetRuntimeStateCommand>()
         // to come: AvatarTryUnloadCommand
-        // to come: LessonsStatesUnloadCommand
-        // to come: CurriculumDataUnloadCommand
+        .To<learning::LessonsStatesUnloadCommand>()
+        .To<learning::CurriculumDataUnloadCommand>()
         .To<learning::StreakDataUnloadCommand>()
         .To<app::ResetAppEnterDeepLinkCommand>()
         .To<ui::UnloadUserSettingsCommand>()

@@ -18,7 +18,10 @@
 #include "framework/core/mvcs_extension.h"
 #include "framework/engine_layer/logging.h"
 #include "learning/curriculum/lessons_list_module.h"
+#include "learning/curriculum/lessons_states_module.h"
+#include "learning/curriculum/modules_module.h"
 #include "learning/hearts/hearts_module.h"
+#include "learning/lessons/lesson_module.h"
 #include "learning/loci/loci_module.h"
 #include "learning/streaks/streak_module.h"
 #include "learning/tutorials/tutorial_module.h"
@@ -83,13 +86,13 @@ void RootModule::AddFeatures() {
     AddModule<ui::HUDModule>();
     AddModule<app::InputModule>();
     AddModule<InputBlocksModule>();
-    // to come: LessonModule
-    // to come: LessonsStatesModule
+    AddModule<learning::LessonModule>();
+    AddModule<learning::LessonsStatesModule>();
     AddModule<learning::LociModule>();
     // to come: MediaPlayersObserverModule
     // to come: MemoryPalaceModule
     // to come: MemoryPalacesModule
-    // to come: ModulesModule
+    AddModule<learning::ModulesModule>();
     // to come: PegListModule
     AddModule<onboarding::QuizModule>();
     // to come: RateAppModule

@@ -3,6 +3,7 @@
 #include "accounts/user/user_deletion_commands.h"
 #include "accounts/user_data/user_data_commands.h"
 #include "framework/engine_layer/delay_command.h"
+#include "learning/curriculum/curriculum_commands.h"
 #include "ui/popups/popup_commands.h"
 
 namespace start {
@@ -16,7 +17,7 @@ void UserDeletionModule::PostConstruct() {
     // What has been deleted before a failure stays deleted.
     CommandBinder->Bind(UserEvent::DeleteProceed)
         .To<accounts::UserDeleteShowWaitMessageCommand>()
-        // to come: LessonsDataDeleteCommand
+        .To<learning::LessonsDataDeleteCommand>()
         .To<accounts::UserDataDeleteCommand>()
         .To<accounts::UserDeleteCommand>()
         .InSequence()
