@@ -10,6 +10,6 @@ DropDownFrame {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         color: Look.quiet
-        text: "A mistake costs one heart. Hearts come back with time, even while you are away."
+        text: "Each mistake costs a heart.\nThey grow back while you rest."
     }
 }

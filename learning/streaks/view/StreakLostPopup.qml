@@ -12,6 +12,7 @@ PopupFrame {
         color: Look.quiet
         text: "Your fire went out while you were away. Repair the streak with loci and carry on where you left off."
     }
+    Gap {}
     Rectangle {
         width: parent.width
         height: 150
