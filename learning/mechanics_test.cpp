@@ -1,7 +1,9 @@
 #include "accounts/account/account_module.h"
 #include "accounts/user_data/user_data_controller.h"
+#include "app/app_event.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/hearts/hearts_module.h"
+#include "learning/lessons/test_support.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/loci/loci_module.h"
 #include "learning/streaks/check_streak_lost_command.h"
@@ -221,6 +223,37 @@ TEST_F(Mechanics, TutorialsAnnounceEveryStateAndKeepTheTimeOfItsChange) {
     EXPECT_EQ(Store().saves, 1);
 }
 
+using PalaceIntroTutorial = test::LearningTest;
+
+TEST_F(PalaceIntroTutorial, FollowsTheLessonsOfItsModule) {
+    StartLearning<Surroundings, TutorialModule>();
+    settings()->Set(ui::Settings::LessonsDevMode, true);
+    settings()->Set(ui::Settings::LessonsOrderDevMode, true);
+    Get<ICommandBinder>()->UnbindAll(LessonEvent::Start); // no server is asked
+    const struct {
+        const char* enabled;
+        int moduleId, startedTimes, completedTimes;
+        TutorialState state;
+    } cases[] = {
+        {"false", 8, 1, 1, TutorialState::None},   {"true", 7, 1, 1, TutorialState::None},     {"true", 8, 1, 0, TutorialState::Started},
+        {"true", 8, 2, 1, TutorialState::Started}, {"true", 8, 2, 2, TutorialState::Complete}, {"true", 8, 3, 2, TutorialState::Complete},
+    };
+    for (auto& c : cases) {
+        Configure(Format(R"({"m": {"i": {"e": {0}, "m": 8} } })", c.enabled));
+        modules()->Load({{.id = c.moduleId, .lessons = {{.Id = 1, .ModuleId = c.moduleId}}}});
+        lessons()->Start(lessons()->GetLesson(1, c.moduleId), LessonStartContext::None);
+        ASSERT_TRUE(lessons()->CurrentLesson());
+        Dispatch(LessonEvent::StartSuccess);
+        records::LessonAttempt attempt;
+        attempt.StartedTimes = c.startedTimes;
+        attempt.CompletedTimes = c.completedTimes;
+        Get<IEventDispatcher>()->Dispatch(LessonEvent::AttemptUpdated, attempt);
+        const auto info = Get<ITutorialsController>()->TryGetTutorialInfo(TutorialId::MemoryPalacesIntroLesson);
+        EXPECT_EQ(info ? info->State : TutorialState::None, c.state) << "case " << &c - cases;
+        lessons()->ResetLessonInfo(true);
+    }
+}
+
 TEST(StreakFormulas, Rewards) {
     const struct {
         std::vector<int> week;
@@ -396,6 +429,12 @@ TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {
     EXPECT_THAT(Heard(), IsEmpty());
     PopupController().CloseAll(true);
     EXPECT_THAT(Heard(), ElementsAre("done"));
+    Settle();
+
+    Run<CheckStreakLostCommand>();
+    Dispatch(app::AppEvent::UnloadStart);
+    EXPECT_THAT(Heard(), ElementsAre("broke"));
+    EXPECT_FALSE(PopupController().HasOpenPopups());
     Settle();
 
     Run<CheckStreakLostCommand>();

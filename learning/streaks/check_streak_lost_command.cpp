@@ -1,5 +1,5 @@
 #include "learning/streaks/check_streak_lost_command.h"
-#include "accounts/user_data/user_data_controller.h"
+#include "app/app_event.h"
 #include "learning/streaks/streak_screen_data.h"
 
 namespace learning {
@@ -11,10 +11,7 @@ void CheckStreakLostCommand::Execute() {
     EventMap->Map(StreakEvent::LoseSuccess, this, &CheckStreakLostCommand::OnLost);
     EventMap->Map(StreakEvent::RepairSuccess, this, &CheckStreakLostCommand::OnRepaired);
     EventMap->Map(ui::PopupEvent::Closed, this, &CheckStreakLostCommand::OnPopupClosed);
-    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [this] {
-        EventMap->UnmapAll();
-        run.Break();
-    });
+    EventMap->Map(app::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
     PopupController->Open(ui::Popups::StreakLost);
 }
 
@@ -39,6 +36,12 @@ void CheckStreakLostCommand::OnPopupClosed(const ui::PopupBase* popup) {
 
 void CheckStreakLostCommand::OnScreenGone(const ui::ScreenBase* screen) {
     if (screen == &ui::Screens::Streak) Finish();
+}
+
+void CheckStreakLostCommand::OnUserLeaving() {
+    EventMap->UnmapAll();
+    if (PopupController->CheckPopupOpen(ui::Popups::StreakLost)) PopupController->Close(ui::Popups::StreakLost, true);
+    run.Break();
 }
 
 void CheckStreakLostCommand::Finish() {
