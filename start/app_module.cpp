@@ -90,6 +90,8 @@ void AppModule::BindPreload() {
     BindRetry(AppEvent::PreloadFail, AppEvent::Preload);
 
     CommandBinder->Bind(AppEvent::PreloadSubStream1).To<accounts::TryAuthenticateSilentlyCommand>();
+    // Whoever signs in over a running session must get nothing of the user before.
+    UnloadUser(CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess).TriggerCondition([this] { return HasUser(); }));
     CommandBinder->Bind(AuthEvent::SilentLogInSuccess)
         .And(AuthEvent::LogInSuccess)
         .And(AuthEvent::SignUpSuccess)
@@ -219,9 +221,13 @@ void AppModule::BindFollowUps() {
     // to come: MemoryPalaceEngineEvent::PalaceEnterComplete, outside a lesson, clears postMindPalaceFlowExecuted
 }
 
-void AppModule::BindUnload() {
-    CommandBinder->Bind(AppEvent::UnloadStart)
-        .To<ActionCommand>([this] { appEnterFlowExecuted = false; })
+bool AppModule::HasUser() const {
+    return InjectionBinder->Get<accounts::IUserController>()->IsLoaded() ||
+           InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded();
+}
+
+CommandBinding<> AppModule::UnloadUser(CommandBinding<> binding) {
+    return binding.To<ActionCommand>([this] { appEnterFlowExecuted = false; })
         .To<onboarding::AppOnboardingResetRuntimeStateCommand>()
         // to come: AvatarTryUnloadCommand
         .To<learning::LessonsStatesUnloadCommand>()
@@ -231,6 +237,11 @@ void AppModule::BindUnload() {
         .To<ui::UnloadUserSettingsCommand>()
         .To<accounts::UserLogOutCommand>()
         .To<accounts::UserDataUnloadCommand>()
+        .InSequence();
+}
+
+void AppModule::BindUnload() {
+    UnloadUser(CommandBinder->Bind(AppEvent::UnloadStart))
         .To<ui::ScreensCleanHistoryCommand>()
         .To<ui::ScreenShowCommand>(&Screens::Login, ui::Transition::RightToLeft)
         .To<ui::ScreenDestroyAllCommand>(&Screens::MicroLessons)
@@ -238,7 +249,6 @@ void AppModule::BindUnload() {
         .To<ui::ScreenDestroyAllCommand>(&Screens::Transfer)
         .To<ui::ScreenDestroyAllCommand>(&Screens::Profile)
         .To<ui::DestroyInactiveScreensCommand>()
-        .InSequence()
         .OnComplete(AppEvent::UnloadComplete);
 }
 }

@@ -17,6 +17,10 @@ class AppModule final : public Module {
     void BindFollowUps();
     void BindUnload();
 
+    bool HasUser() const;
+    // Adds the commands that drop all of a user's state. None of them waits.
+    CommandBinding<> UnloadUser(CommandBinding<> binding);
+
     // The failure shows its popup, whose "Try Again" dispatches `retry`.
     void BindRetry(const Event<std::exception_ptr>& failure, const Event<>& retry);
 

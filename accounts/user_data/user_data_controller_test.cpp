@@ -283,13 +283,12 @@ TEST_F(UserDocument, AWriteThatIsRefusedDoesNotLockTheUserOut) {
     EXPECT_EQ(StoredLoci(), std::nullopt);
 }
 
-TEST_F(UserDocument, AnotherUserWhoSignsInOverTheSessionGetsTheirOwn) {
+TEST_F(UserDocument, NeverGoesToAnotherUserWhoSignsInOverTheSession) {
     Data().Account.LociAdd(1);
     SignUp(bob);
-    EXPECT_THAT(Heard(), ElementsAre("unloaded"));
-    Load();
-    EXPECT_EQ(Data().Account.Loci(), 20);
     EXPECT_EQ(StoredLoci(), 21);
+    Data().Account.LociAdd(1);
+    Save();
     EXPECT_THAT(Stored(bob), IsEmpty());
 }
 

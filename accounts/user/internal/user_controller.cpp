@@ -4,12 +4,6 @@
 
 namespace accounts {
 
-// Whoever signs in over a running session is asked for anew.
-void UserController::PostConstruct() {
-    EventMap->Map(AuthEvent::LogInSuccess, this, [this] { user.reset(); });
-    EventMap->Map(AuthEvent::SignUpSuccess, this, [this] { user.reset(); });
-}
-
 void UserController::LogIn(const QString& appsFlyerId, const QString& customerId) {
     Log.Debug("Load");
     if (user) throw std::logic_error("Profile already loaded");

@@ -16,8 +16,6 @@ class UserController final : public Object, public IUserController {
     Inject<app::IServerController> ServerController{this};
     Inject<IAppController> AppController{this};
 
-    void PostConstruct() override;
-
     const app::User* User() const override { return user ? &*user : nullptr; }
     void LogIn(const QString& appsFlyerId, const QString& customerId) override;
     void LogOut() override;

@@ -6,11 +6,7 @@ namespace {
 std::exception_ptr userDataRefusal(const char* text) { return std::make_exception_ptr(std::runtime_error(text)); }
 }
 
-void UserDataController::PostConstruct() {
-    Stage::Now().OnFrameEnd.Add({this, &UserDataController::KeepChanges});
-    EventMap->Map(AuthEvent::LogInSuccess, this, &UserDataController::OnSignedIn);
-    EventMap->Map(AuthEvent::SignUpSuccess, this, &UserDataController::OnSignedIn);
-}
+void UserDataController::PostConstruct() { Stage::Now().OnFrameEnd.Add({this, &UserDataController::KeepChanges}); }
 
 void UserDataController::PreDestroy() { KeepChanges(); }
 
@@ -60,11 +56,6 @@ void UserDataController::Unload() {
     const auto leaving = std::exchange(loaded, nullptr); // its nodes stay until everybody has let go of them
     Log.Debug("Unloaded");
     EventMap->Dispatch(UserDataEvent::Unloaded);
-}
-
-// Heard before the chain that loads begins.
-void UserDataController::OnSignedIn() {
-    if (loaded && !IsSignedIn(loaded->userId)) Unload();
 }
 
 void UserDataController::Save() {

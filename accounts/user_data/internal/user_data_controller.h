@@ -39,7 +39,6 @@ class UserDataController final : public Object, public IUserDataController {
     bool EndLoading(const QString& userId);
     void OnRead(const QString& userId, const std::optional<DocumentFields>& fields);
     void FailLoad(const std::exception_ptr& error);
-    void OnSignedIn();
     void KeepChanges();
     UserDataComposite Compose(const std::vector<UserDataNode*>& nodes);
 

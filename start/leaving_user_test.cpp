@@ -14,9 +14,9 @@ using accounts::UserDeletionContext;
 using testing::IsEmpty;
 
 // The whole app, with a guest who has a stored document and a change that is not saved yet.
-class UserDeletion : public WithCloud<StageTest> {
+class LeavingUser : public WithCloud<StageTest> {
 protected:
-    UserDeletion() {
+    LeavingUser() {
         makeRoot()->Start();
         bool signedOut = false;
         const auto listener = Make<Object>();
@@ -28,7 +28,7 @@ protected:
         Data().Data()->Account.LociAdd(1);
     }
 
-    ~UserDeletion() override { EXPECT_THAT(errors, IsEmpty()); }
+    ~LeavingUser() override { EXPECT_THAT(errors, IsEmpty()); }
 
     void Until(const std::function<bool()>& done) {
         FramesUntil([&] {
@@ -47,13 +47,14 @@ protected:
         AnswerRequests();
     }
 
-    static void Delete(UserDeletionContext context) { Corvane::Get<accounts::IUserController>()->Delete(context); }
+    static void Delete(UserDeletionContext context) { Users().Delete(context); }
+    static accounts::IUserController& Users() { return *Corvane::Get<accounts::IUserController>(); }
     static accounts::IAuthController& Auth() { return *Corvane::Get<accounts::IAuthController>(); }
     static accounts::IUserDataController& Data() { return *Corvane::Get<accounts::IUserDataController>(); }
     User user{window.Surface()};
 };
 
-TEST_F(UserDeletion, LeavesNothingAndLogsOutOnceTheUserHasBeenTold) {
+TEST_F(LeavingUser, ADeletionLeavesNothingAndLogsOutOnceTheUserHasBeenTold) {
     Delete(UserDeletionContext::Delete);
     EXPECT_TRUE(user.Find("Deleting account..."));
     WaitFor("Account deleted");
@@ -65,8 +66,8 @@ TEST_F(UserDeletion, LeavesNothingAndLogsOutOnceTheUserHasBeenTold) {
     EXPECT_THAT(QDir(Storage::DataPath("Journal")).entryList(QDir::Files), IsEmpty());
 }
 
-TEST_F(UserDeletion, StopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAgain) {
-    for (auto [step, keepsDocument] : {std::pair("/documents", true), {"/user/delete", false}}) {
+TEST_F(LeavingUser, ADeletionStopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAgain) {
+    for (auto [step, keepsDocument] : {std::pair("/curriculum/delete-lessons-data", true), {"/documents", true}, {"/user/delete", false}}) {
         SCOPED_TRACE(step);
         Switch({.failing = {step}});
         Delete(UserDeletionContext::LogOut);
@@ -86,6 +87,15 @@ TEST_F(UserDeletion, StopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAgain) {
     Delete(UserDeletionContext::LogOut);
     WaitFor("LoginScreen");
     EXPECT_THAT(server.Accounts(), IsEmpty());
+}
+
+TEST_F(LeavingUser, LeavesNothingToOneWhoSignsInOverTheSession) {
+    const int guestsLoci = Data().Data()->Account.Loci();
+    const qint64 guestsId = Users().User()->Id;
+    Auth().SignUp(accounts::AuthMethod::EmailPassword, "ada@example.org", "analytical");
+    Until([&] { return Auth().User()->Email == "ada@example.org" && Data().IsLoaded() && Users().IsLoaded() && !Web::InFlight(); });
+    EXPECT_EQ(Data().Data()->Account.Loci(), guestsLoci - 2);
+    EXPECT_NE(Users().User()->Id, guestsId);
 }
 }
 }
