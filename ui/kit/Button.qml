@@ -7,7 +7,7 @@ Pressable {
     property string icon
     property string trailingIcon
     property bool loading: false
-    readonly property bool dimmed: !interactable && !loading
+    property bool dimmed: !interactable && !loading
     readonly property color ink: dimmed ? Look.quiet : kind === "light" ? Look.ink : kind === "snow" ? Look.actOnSnow
                                : kind === "reward" || kind === "right" ? Look.inkOnSnow : Look.snow
 

@@ -6,6 +6,7 @@ Panel {
     id: progress
     property alias thickness: bar.height
     property alias track: bar.track
+    property alias stopsOpacity: points.opacity
     readonly property int stopSize: 42
 
     view: "learning::ModuleProgressComponent"

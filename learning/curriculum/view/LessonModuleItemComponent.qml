@@ -1,0 +1,4 @@
+ModuleRegularLesson {
+    view: "learning::LessonModuleItemComponent"
+    locked: true
+}

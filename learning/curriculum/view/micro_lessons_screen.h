@@ -1,0 +1,35 @@
+#pragma once
+#include "app/config/config_controller.h"
+#include "app/storage/storage_controller.h"
+#include "learning/curriculum/modules_controller.h"
+#include "ui/screens/screen_view.h"
+
+namespace learning {
+
+// The lessons list: a card for each module.
+class MicroLessonsScreenView final : public ui::ScreenViewCanvasNoAnimation {
+public:
+    void SetLoading(bool isLoading);
+    // Cards are reused by their position among those of their kind; the rest are hidden.
+    void LayOutCards(const ModuleInfos& modules, const app::StorageRequestResults<Image>& images);
+    void Expand(const records::ModuleInfo& module);
+
+private:
+    Widget<Panel> microLessonsContainer{this, "microLessonsContainer"}, loadingContainer{this, "loadingContainer"};
+    Widget<Panel> contentContainer{this, "contentContainer"};
+};
+
+class MicroLessonsScreenMediator final : public Mediator {
+    void OnViewStart() override;
+    void Redraw();
+    void OnImages(const app::StorageRequestResults<Image>& images);
+
+    Inject<MicroLessonsScreenView> View{this};
+    Inject<IEventMap> EventMap{this};
+    Inject<IModulesController> ModulesController{this};
+    Inject<app::IStorageController> StorageController{this};
+    Inject<app::IConfigController> ConfigController{this};
+    std::vector<int> moduleIds; // of those to show, settled when the screen starts
+    bool hasCards = false;
+};
+}

@@ -1,0 +1,8 @@
+import QtQuick
+import Kit
+
+Panel {
+    anchors.fill: parent
+
+    BottomPanel { active: Device.tablet }
+}
