@@ -10,6 +10,7 @@
 #include "lesson_screens/multiple_choice/view/lesson_multiple_choice_screen_mediators.h"
 #include "lesson_screens/results/view/lesson_complete_screen_mediator.h"
 #include "lesson_screens/results/view/module_complete_screen_mediator.h"
+#include "lesson_screens/resume/view/lesson_resume_popup.h"
 #include "lesson_screens/simple_input/view/lesson_simple_input_screen.h"
 #include "lesson_screens/tutorials/view/lesson_hearts_tutorial_popup.h"
 #include "lesson_screens/tutorials/view/loci_palace_tutorial_popup.h"
@@ -28,6 +29,7 @@ void LessonScreensModule::BindShell() {
     MediationBinder->Bind<LessonHeaderLandscapeScreenView>().To<LessonHeaderLandscapeScreenMediator>();
     MediationBinder->Bind<LessonsMenuScreenView>().To<LessonsMenuScreenMediator>();
     MediationBinder->Bind<LessonHeartsTutorialPopupView>().To<LessonHeartsTutorialPopupMediator>();
+    MediationBinder->Bind<LessonResumePopupView>().To<LessonResumePopupMediator>();
     MediationBinder->Bind<LessonPopupComponent>();
     MediationBinder->Bind<PopupComponent>();
     MediationBinder->Bind<ShiftComponent>();

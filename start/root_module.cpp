@@ -31,6 +31,7 @@
 #include "onboarding/quiz/quiz_module.h"
 #include "onboarding/start_screens/start_screens_module.h"
 #include "palace/transfer/transfer_module.h"
+#include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
 #include "profile/profile_module.h"
 #include "start/app_module.h"
@@ -116,6 +117,7 @@ void RootModule::AddFeatures() {
     AddModule<onboarding::AccountFormsModule>();
     AddModule<learning::LessonsListModule>();
     AddModule<lesson_screens::LessonScreensModule>();
+    AddModule<profile::BottomPanelModule>();
     AddModule<profile::ProfileModule>();
     AddModule<profile::TopPanelModule>();
 }

@@ -9,15 +9,15 @@ Page {
         id: list
         name: "microLessonsContainer"
         active: false
-        anchors { fill: parent; topMargin: Device.safeTop + Look.touch + 12; bottomMargin: Look.bottomPanel }
-        before: 18
+        anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
+        before: 12
         spacing: 24
 
         Txt { kind: "title"; text: "Lessons" }
         Stack { name: "contentContainer" }
     }
     Rectangle {
-        anchors.bottom: list.top
+        anchors.top: list.top
         width: page.width; height: 4
         color: Look.line
         opacity: Math.max(0, Math.min(1, list.scrollPosition / 60))
