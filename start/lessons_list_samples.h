@@ -23,12 +23,12 @@ template <class... MoreModules> void startWithSettings(const QDir& folder) {
     settings->LoadUserSettings("1");
 }
 
-// Module 3, "Topic 3", has the lessons 301 ("Part 3.1"), 302, …, one for each bonus.
+// Module 3, "Topic 3", has the lessons 301 ("Unit 3.1"), 302, …, one for each bonus.
 inline records::ModuleInfo moduleOf(int id, const std::vector<int>& bonuses, records::ModuleType type = {}) {
     records::ModuleInfo module{.id = id, .title = "m", .userTitle = QString("Topic %1").arg(id), .priority = id, .ModuleType = type};
     for (int bonus : bonuses) {
         const int number = int(module.lessons.size()) + 1;
-        const auto title = QString("Part %1.%2").arg(id).arg(number);
+        const auto title = QString("Unit %1.%2").arg(id).arg(number);
         module.lessons.push_back({.Id = id * 100 + number, .UserTitle = title, .Priority = number, .ModuleId = id, .LociBonus = bonus});
     }
     return module;

@@ -26,7 +26,6 @@ struct PlainSurroundings final : Module {
         InjectionBinder->Rebind<learning::IStreakController, learning::test::PlainStreak>();
         CommandBinder->UnbindAll(LessonEvent::Start);
         CommandBinder->UnbindAll(LessonEvent::Resume);
-        CommandBinder->UnbindAll(ui::ScreenEvent::Shown);
     }
 };
 
@@ -90,7 +89,7 @@ TEST_F(LessonsListCards, FollowTheProgressOfTheirModuleAndOfThoseThatBlockIt) {
     second.imageUrl = "no address";
     Show({first, second, moduleOf(palaceIntroId, {1})}, {completed(101), HalfDone(102)});
 
-    EXPECT_EQ(Text(Card(1)), "Module 1|Topic 1|+10|+5|1/3|10/15|Lesson 1|Part 1.1|Done|Lesson 2|Part 1.2|Lesson 3|Part 1.3|+5 loci");
+    EXPECT_EQ(Text(Card(1)), "Module 1|Topic 1|+10|+5|1/3|10/15|Lesson 1|Unit 1.1|Done|Lesson 2|Unit 1.2|Lesson 3|Unit 1.3|+5 loci");
     EXPECT_FLOAT_EQ(user.Get("progressBar").property("value").toFloat(), 0.4);
     EXPECT_EQ(Text(Card(2)), "Topic 2|After Topic 1");
     EXPECT_TRUE(user.Get(Card(2) + " > imageMain").property("given").toString().isEmpty());
@@ -107,27 +106,27 @@ TEST_F(LessonsListCards, FollowTheProgressOfTheirModuleAndOfThoseThatBlockIt) {
     Press("Topic 2");
     Lessons()->ResetAttempts();
     EXPECT_EQ(Text(Card(1)), "Topic 1|0/3|0/15");
-    EXPECT_TRUE(user.Find("Part 2.1")) << "it stays open";
+    EXPECT_TRUE(user.Find("Unit 2.1")) << "it stays open";
 }
 
 TEST_F(LessonsListCards, ATapStartsResumesOrSaysWhyNot) {
     Show({moduleOf(1, {5, 5, 5}), moduleOf(2, {5}, ModuleType::SINGLE_LESSON)}, {completed(101), HalfDone(102)});
-    Press("Part 1.1");
+    Press("Unit 1.1");
     Press("Topic 2");
     EXPECT_THAT(Heard(), ElementsAre("start 101", "start 201"));
 
-    Press("Part 1.3");
+    Press("Unit 1.3");
     EXPECT_TRUE(user.Find("Finish the previous lesson to start this one."));
     Press("Ok");
 
-    Press("Part 1.2");
-    EXPECT_EQ(Text("LessonResumePopup"), "Lesson you haven’t finished yet:|2|Part 1.2|Step 4/10|Resume|Start again|Not now");
+    Press("Unit 1.2");
+    EXPECT_EQ(Text("LessonResumePopup"), "Lesson you haven’t finished yet:|2|Unit 1.2|Step 4/10|Resume|Start again|Not now");
     user.Picture("lesson-resume");
     Press("closeButton");
     EXPECT_THAT(Heard(), IsEmpty());
 
     Corvane::Get<learning::IHeartsController>()->DeductHearts(5);
-    Press("Part 1.2");
+    Press("Unit 1.2");
     EXPECT_TRUE(user.Find("NotEnoughHeartsPopup"));
     EXPECT_FALSE(user.Find("LessonResumePopup"));
 }
@@ -139,7 +138,7 @@ TEST_F(LessonsListCards, TheResumePopupTellsItsOpenerBeforeTheLessonBegins) {
     for (auto* button : {"resumeButton", "restartButton", "closeButton"}) {
         Corvane::Get<ui::IPopupController>()->Open(ui::Popups::LessonResume, {{.ModuleID = 1, .LessonID = 101}, {}, onResult});
         Settle();
-        EXPECT_THAT(Text("LessonResumePopup"), testing::StartsWith("Test you haven’t finished yet:|Part 1.1|Step 10/10|"));
+        EXPECT_THAT(Text("LessonResumePopup"), testing::StartsWith("Test you haven’t finished yet:|Unit 1.1|Step 10/10|"));
         Press(button);
     }
     EXPECT_THAT(Heard(), ElementsAre("result 1", "resume 101", "result 2", "start 101", "result 3"));
@@ -183,7 +182,7 @@ TEST_F(LessonsListCards, WhatIsNotOutYetOpensOnlyForDevelopers) {
           moduleOf(4, {}, ModuleType::SINGLE_LESSON), moduleOf(5, {0, 0}, ModuleType::TEST)},
          {completed(101)});
     Press("Topic 2");
-    EXPECT_TRUE(user.Find("Part 2.1"));
+    EXPECT_TRUE(user.Find("Unit 2.1"));
     EXPECT_TRUE(user.Find(Card(3) + " > Dev mode"));
     EXPECT_TRUE(user.Find("Topic 4"));
     EXPECT_FALSE(user.Find("Topic 5")) << "a test has exactly one lesson";
@@ -194,7 +193,7 @@ TEST_F(LessonsListCards, WhatIsNotOutYetOpensOnlyForDevelopers) {
     EXPECT_EQ(Text(Card(2)), "Topic 2|Coming soon");
     EXPECT_FALSE(user.Find("Topic 3"));
     EXPECT_FALSE(user.Find("Topic 4"));
-    EXPECT_EQ(Text("containersHolder"), "Lesson 1|Part 1.2") << "the first item has taken the second lesson, and its state";
+    EXPECT_EQ(Text("containersHolder"), "Lesson 1|Unit 1.2") << "the first item has taken the second lesson, and its state";
 }
 
 TEST_F(LessonsListCards, TheModulesBarChecksTheAwardWhenItArrives) {

@@ -22,11 +22,12 @@ namespace start::template_samples {
 // The app's context with every view bound, the templates' bundle loaded, and nothing started.
 template <class... MoreModules> void startIdleRoot() {
     struct Idle final : Module {
-        void PostConstruct() override { CommandBinder->UnbindAll(ContextEvent::Started); }
+        void PostConstruct() override {
+            CommandBinder->UnbindAll(ContextEvent::Started);
+            (AddModule<MoreModules>(), ...); // they come after the features
+        }
     };
-    auto root = makeRoot();
-    (root->AddModule<MoreModules>(), ...);
-    root->AddModule<Idle>().Start();
+    makeRoot()->AddModule<Idle>().Start();
     auto assets = Corvane::Get<IAssetsController>();
     assets->LoadEmbedBundle(ui::UIBundle);
     while (assets->CheckBundleLoadedOrLoading(ui::UIBundle) && !assets->CheckBundleLoaded(ui::UIBundle)) Stage::Now().Step(0);

@@ -12,6 +12,7 @@ ModuleCard {
     property bool checkLoci
     readonly property real open: toggle.openness * toggle.openness * (3 - 2 * toggle.openness)
     readonly property int bannerHeight: 330
+    readonly property real countsWidth: Math.max(stars.width, loci.width)
 
     function mix(closed, opened) { return closed + (opened - closed) * open }
 
@@ -24,7 +25,6 @@ ModuleCard {
         Accessible.name: card.title
         arrow: false
         scaleDuration: 0.25
-        padding: 30
         headerHeight: card.mix(heading.height, card.bannerHeight + (card.comingSoon ? 24 : 156))
 
         header: [
@@ -59,14 +59,14 @@ ModuleCard {
                     name: "moduleProgressBar"
                     x: card.mix(heading.lineX, Look.margin)
                     y: card.mix(heading.lineY - 36, card.bannerHeight + 36)
-                    width: card.mix(card.width - heading.lineX - 54 - 24 - stars.width - 30 - loci.width - 72,
-                                    card.width - 2 * Look.margin - 36 - Math.max(stars.width, loci.width))
+                    width: card.mix(card.width - heading.lineX - Look.margin - stars.width - loci.width - 60,
+                                    card.width - 2 * Look.margin - 42 - card.countsWidth)
                     thickness: card.mix(21, 30)
                     stopsOpacity: Math.max(0, 4 * card.open - 3)
                 }
                 ModuleCount {
                     id: stars
-                    x: card.width - width - card.mix(126 + 30 + loci.width, Look.margin)
+                    x: card.width - Look.margin - card.mix(width + 30 + loci.width, card.countsWidth)
                     y: card.mix(heading.lineY + 6, card.bannerHeight + 30)
                     icon: card.checkStars ? "check-fat" : "star"
                     color: card.checkStars ? Look.right : card.filledStar ? Look.reward : Look.quiet
@@ -74,7 +74,7 @@ ModuleCard {
                 }
                 ModuleCount {
                     id: loci
-                    x: card.width - width - card.mix(126, Look.margin)
+                    x: card.width - Look.margin - card.mix(width, card.countsWidth)
                     y: card.mix(heading.lineY + 6, card.bannerHeight + 84)
                     icon: card.checkLoci ? "check-fat" : "coin-vertical"
                     color: card.checkLoci ? Look.right : Look.rewardEdge
@@ -82,13 +82,13 @@ ModuleCard {
                 }
             },
             Item {
-                x: card.width - card.mix(81, 66); y: card.mix(card.blockers ? 93 : 120, 66)
+                x: card.width - card.mix(81, 66); y: card.mix(90, 66)
                 visible: toggle.interactable
                 rotation: 180 * card.open
                 Icon { anchors.centerIn: parent; icon: "caret-down"; size: 54; color: card.open > 0.5 ? Look.snow : Look.quiet }
             }
         ]
 
-        Stack { name: "containersHolder"; spacing: 0 }
+        Stack { name: "containersHolder"; height: implicitHeight - 24; spacing: 0 }
     }
 }

@@ -17,9 +17,8 @@ Pressable {
     height: Math.max(138, title.y + title.height + 18)
     radius: 42
 
-    Rectangle { anchors.fill: parent; radius: item.radius; color: Look.actSoft; visible: item.down }
+    Rectangle { x: -24; width: item.width + 48; height: item.height; radius: item.radius; color: Look.actSoft; visible: item.down }
     Rectangle {
-        x: 24
         anchors.verticalCenter: parent.verticalCenter
         width: 102; height: 102; radius: 36
         color: item.complete ? Look.rightSoft : item.next ? Look.act : item.dimmed ? Look.line : Look.actSoft
@@ -30,7 +29,7 @@ Pressable {
             color: item.complete ? Look.right : item.next ? Look.snow : item.dimmed ? Look.quiet : Look.actText
         }
     }
-    Txt { id: number; x: 162; y: 15; kind: "caps"; size: 30; text: "Lesson " + item.number }
+    Txt { id: number; x: 138; y: 15; kind: "caps"; size: 30; text: "Lesson " + item.number }
     Bar {
         name: "progressBar"
         active: value > 0 && value < 1
@@ -48,7 +47,7 @@ Pressable {
     }
     Txt {
         id: reward
-        x: item.width - width - 24
+        x: item.width - width
         anchors.verticalCenter: parent.verticalCenter
         text: item.complete ? "Done" : item.comingSoon ? "Soon" : item.loci > 0 ? "+" + item.loci + " loci" : ""
         size: 39; weight: 800
