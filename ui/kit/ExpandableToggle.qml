@@ -8,7 +8,7 @@ Engine.Toggle {
     property alias header: top.data
     property alias headerHeight: top.height
     property alias spacing: column.spacing
-    property alias padding: column.x
+    property real padding: Look.margin
     property alias framed: card.visible
     property alias arrow: arrow.visible
     property real scaleDuration: 0.1
@@ -45,7 +45,7 @@ Engine.Toggle {
         height: (column.height + column.x) * toggle.openness
         visible: toggle.openness > 0
         clip: toggle.openness < 1
-        Column { id: column; x: Look.margin; width: toggle.width - 2 * x; spacing: 24 }
+        Column { id: column; x: toggle.padding; width: toggle.width - 2 * x; spacing: 24 }
     }
     FocusRing { radius: 72 }
 }
