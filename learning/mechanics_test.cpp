@@ -12,6 +12,7 @@
 #include "learning/tutorials/tutorial_commands.h"
 #include "learning/tutorials/tutorial_module.h"
 #include "tests/support/config_fixture.h"
+#include "tests/support/data_in_memory.h"
 #include "ui/notifications/notifications_controller.h"
 #include "ui/settings/settings.h"
 #include "ui/settings/settings_controller.h"
@@ -21,24 +22,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Popups;
 using Status = ui::NotificationsAuthorizationStatus;
-
-struct DataInMemory final : Object, accounts::IUserDataController {
-    accounts::UserData* Data() const override { return data.get(); }
-    void Load() override { Dispatcher->Dispatch(accounts::UserDataEvent::LoadSuccess); }
-
-    void Unload() override {
-        data.reset();
-        Dispatcher->Dispatch(accounts::UserDataEvent::Unloaded);
-    }
-
-    void Save() override { ++saves; }
-    void Delete() override {}
-    void ResumeSaving() override {}
-
-    Inject<IEventDispatcher> Dispatcher{this};
-    std::unique_ptr<accounts::UserData> data = std::make_unique<accounts::UserData>();
-    int saves = 0;
-};
 
 struct Reminders final : Object, ui::INotificationsController {
     Status AuthorizationStatus() const override { return status; }

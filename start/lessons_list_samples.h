@@ -14,7 +14,8 @@ constexpr int palaceIntroId = 99;
 template <class... MoreModules> void startWithSettings(const QDir& folder) {
     Storage::SetFolders({.data = folder.filePath("data"), .resources = folder.filePath("resources")});
     Storage::Write(folder.filePath("resources/vantrel-config-settings"), "{}");
-    Storage::Write(folder.filePath("resources/config"), R"({"m": {"i": {"m": )" + QByteArray::number(palaceIntroId) + "}}}");
+    Storage::Write(folder.filePath("resources/config"),
+                   R"({"q": {"m": 5, "r": 600}, "m": {"i": {"m": )" + QByteArray::number(palaceIntroId) + "}}}");
     template_samples::startIdleRoot<MoreModules...>();
     Corvane::Get<app::IConfigController>()->Load();
     const auto settings = Corvane::Get<ui::ISettingsController>();

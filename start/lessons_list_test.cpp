@@ -1,8 +1,11 @@
 #include "learning/curriculum/module_progress_component.h"
-#include "learning/lessons/test_support.h"
+#include "learning/hearts/hearts_controller.h"
 #include "lesson_screens/lesson_resume_popup_data.h"
 #include "palace/transfer/transfer_controller.h"
 #include "start/lessons_list_samples.h"
+#include "tests/support/data_in_memory.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/user.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"
 
@@ -16,14 +19,13 @@ using ui::Screens;
 
 struct Transfer final : palace::ITransferController, palace::ITransferPalacesController {
     bool FeatureEnabled() const override { return true; }
-    int GetUrgentCount() const override { return 3; }
+    int GetUrgentCount() const override { return urgent; }
+    int urgent = 0;
 };
 
 struct PlainSurroundings final : Module {
     void PostConstruct() override {
-        InjectionBinder->Rebind<learning::IHeartsController, learning::test::PlainHearts>();
-        InjectionBinder->Rebind<learning::ILociController, learning::test::PlainLoci>();
-        InjectionBinder->Rebind<learning::IStreakController, learning::test::PlainStreak>();
+        InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>();
         CommandBinder->UnbindAll(LessonEvent::Start);
         CommandBinder->UnbindAll(LessonEvent::Resume);
     }
@@ -33,6 +35,8 @@ class LessonsListCards : public StageTest {
 protected:
     LessonsListCards() {
         startWithSettings<PlainSurroundings>(files.path());
+        Corvane::Get<accounts::IUserDataController>()->Load();
+        Corvane::Get<learning::IHeartsController>()->SetMaxHearts();
         Note(LessonEvent::Start, "start");
         Note(LessonEvent::Resume, "resume");
     }
@@ -230,7 +234,11 @@ TEST_F(LessonsListCards, TheTabsLeadAwayFromAnyMainScreenAndCloseItsPopups) {
     Corvane::Get<IInjectionBinder>()->RebindValue<palace::ITransferController>(transfer);
     Corvane::Get<IInjectionBinder>()->RebindValue<palace::ITransferPalacesController>(transfer);
     Show({});
-    EXPECT_EQ(Text("buttonTransfer"), "Re-recall") << "no count without the user's data";
+    EXPECT_EQ(Text("buttonTransfer"), "Re-recall");
+    transfer->urgent = 3;
+    Frames(11, 0.1);
+    EXPECT_EQ(Text("buttonTransfer"), "Re-recall|3");
+    user.Picture("tabs-with-counter");
 
     const auto screens = Corvane::Get<ui::IScreensController>();
     Corvane::Get<ui::IPopupController>()->Open(ui::Popups::Loci);
