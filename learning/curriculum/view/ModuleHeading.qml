@@ -15,7 +15,6 @@ Item {
     readonly property real lineX: title.x
     readonly property real lineY: title.y + title.height
 
-    width: parent.width
     height: note.y + Math.max(note.height, 57) + 51
 
     Rectangle {

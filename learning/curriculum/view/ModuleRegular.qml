@@ -30,6 +30,7 @@ ModuleCard {
         header: [
             ModuleHeading {
                 id: heading
+                width: card.width
                 visible: opacity > 0
                 opacity: 1 - 3 * card.open
                 title: card.title

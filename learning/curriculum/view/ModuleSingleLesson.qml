@@ -19,6 +19,7 @@ ModuleCard {
         Card { anchors.fill: parent; color: button.down ? Look.actSoft : Look.card }
         ModuleHeading {
             id: heading
+            width: card.width
             title: card.title
             titleEnd: badge.x - 24
             art: "bulb"

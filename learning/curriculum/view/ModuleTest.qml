@@ -14,6 +14,7 @@ ModuleCard {
     Card { anchors.fill: parent }
     ModuleHeading {
         id: heading
+        width: card.width
         title: card.title
         titleEnd: width - Look.margin
         art: card.state === "preTest" ? "stopwatch" : "trophy"
