@@ -41,5 +41,9 @@ public:
 
     // The addresses of a step's pictures. Throws for a step of no known type.
     static QStringList GetStepAssetsUrls(const records::QuizStepData& data);
+    // Fetches those of all steps, once. QuizEvent::AssetsPreloaded follows however that goes, perhaps inside the call.
+    virtual void PreloadAssets() = 0;
+    virtual bool AssetsPreloading() const = 0;
+    virtual bool AssetsPreloaded() const = 0;
 };
 }

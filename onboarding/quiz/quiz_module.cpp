@@ -3,5 +3,7 @@
 
 namespace onboarding {
 
-void QuizModule::PostConstruct() { InjectionBinder->Bind<IQuizController, QuizController>(); }
+void QuizModule::PostConstruct() {
+    InjectionBinder->Bind<IQuizController, QuizController>().ConstructOnStart(); // to hear of every lesson
+}
 }

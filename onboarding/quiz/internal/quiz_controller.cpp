@@ -1,9 +1,16 @@
 #include "onboarding/quiz/internal/quiz_controller.h"
 #include "engine/preferences.h"
+#include "learning/lessons/lesson_event.h"
 
 namespace onboarding {
 
 constexpr char QuizWasCompletedPrefsKey[] = "Quiz_Completed";
+
+void QuizController::PostConstruct() {
+    EventMap->Map(learning::LessonEvent::Start, this, [this] { lastCompleteLessonModuleId.reset(); });
+    EventMap->Map(learning::LessonEvent::Complete, this,
+                  [this](const records::Lesson& lesson) { lastCompleteLessonModuleId = lesson.ModuleId; });
+}
 
 bool QuizController::Available(records::QuizAppearanceMoment moment) const {
     Log.Debug("Available: {0}, (in config: {1})", moment, ConfigController->Config().Quiz.AppearanceMoment);
@@ -69,6 +76,18 @@ void QuizController::SetCurrentStep(int index, const records::QuizStepData& data
     Log.Debug("SetCurrentStep: {0}, {1}", index, data.StepType);
     const records::QuizStepData* former = std::exchange(currentStep, &data);
     EventMap->Dispatch(QuizEvent::StepSet, index, &data, former);
+}
+
+void QuizController::PreloadAssets() {
+    if (pictures != Pictures::Untouched) return;
+    QStringList urls;
+    for (const records::QuizStepData& step : Steps()) urls += GetStepAssetsUrls(step);
+    pictures = Pictures::Preloading;
+    auto answered = [this](const app::StorageRequestResults<Image>&) {
+        pictures = Pictures::Preloaded;
+        EventMap->Dispatch(QuizEvent::AssetsPreloaded);
+    };
+    StorageController->Get<Image>(urls, {this, answered});
 }
 
 std::optional<QString> QuizController::TryGetInput(records::QuizStepInputType inputType) const {

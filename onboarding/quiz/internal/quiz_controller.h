@@ -1,5 +1,6 @@
 #pragma once
 #include "app/config/config_controller.h"
+#include "app/storage/storage_controller.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
 #include "framework/engine_layer/logger.h"
@@ -13,6 +14,7 @@ class QuizController final : public Object, public IQuizController {
     Inject<IEventMap> EventMap{this};
     Inject<app::IConfigController> ConfigController{this};
     Inject<ui::IScreensController> ScreensController{this};
+    Inject<app::IStorageController> StorageController{this};
 
     bool Available(records::QuizAppearanceMoment moment) const override;
     void Start(ui::ScreenBehavior screenBehavior) override;
@@ -26,13 +28,19 @@ class QuizController final : public Object, public IQuizController {
     void SetAnswer(int key, const QuizAnswerData& data) override { answers.value().SetAnswer(key, data); }
     std::optional<QString> TryGetName() const override { return TryGetInput(records::QuizStepInputType::Name); }
     std::optional<QString> TryGetEmail() const override { return TryGetInput(records::QuizStepInputType::Email); }
+    void PreloadAssets() override;
+    bool AssetsPreloading() const override { return pictures == Pictures::Preloading; }
+    bool AssetsPreloaded() const override { return pictures == Pictures::Preloaded; }
 
+    void PostConstruct() override;
     const std::vector<records::QuizStepData>& Steps() const { return ConfigController->Config().Quiz.Steps; }
     bool IsRunning() const { return ScreensController->CheckScreenIsActive(ui::Screens::QuizScreen); }
     QString WhyUnavailable(records::QuizAppearanceMoment moment) const;
     bool WasEverCompleted() const;
     std::optional<QString> TryGetInput(records::QuizStepInputType inputType) const;
 
+    enum class Pictures { Untouched, Preloading, Preloaded };
+    Pictures pictures = Pictures::Untouched;
     QuizCancelReason lastCancelReason = QuizCancelReason::None;
     std::optional<QuizAnswers> answers;
     const records::QuizStepData* currentStep = nullptr;
