@@ -1,5 +1,6 @@
 #include "start/app_module.h"
 #include "accounts/auth/auth_commands.h"
+#include "accounts/auth/follow_up_commands.h"
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
@@ -191,7 +192,7 @@ void AppModule::BindFollowUps() {
         .TriggerCondition([this](auto) { return !appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
         .To<learning::CheckStreakLostCommand>()
         // to come: QuizTryShowAfterIntroLessonCommand
-        // to come: TryFinaliseVerificationOnAppStartCommand
+        .To<accounts::TryFinaliseVerificationOnAppStartCommand>()
         // to come: RateAppCheckPendingRewardCommand
         // to come: RateAppTryShowPopupCommand
         .To<learning::CheckLessonWasInterruptedCommand>()

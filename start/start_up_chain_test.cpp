@@ -1,6 +1,7 @@
 #include <QDir>
 #include <QJsonArray>
 #include "accounts/auth/auth_controller.h"
+#include "accounts/auth/follow_up_commands.h"
 #include "accounts/developers/developers_controller.h"
 #include "app/app_event.h"
 #include "app/no_internet_exception.h"
@@ -8,6 +9,7 @@
 #include "backend/local_server.h"
 #include "engine/preferences.h"
 #include "framework/engine_layer/assets_controller.h"
+#include "onboarding/account_forms/login_popup_event.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "onboarding/start_screens/splash_screen_event.h"
@@ -140,6 +142,55 @@ TEST_F(StartUpChain, GoingBackFromTheQuizReturnsToTheOnboardingsLastStep) {
     Get<onboarding::IQuizController>()->Cancel(onboarding::QuizCancelReason::BackFromFirstStep);
     Dispatch(AppEvent::OnboardingBroke);
     EXPECT_THAT(Heard(), ElementsAre("starts at LastStep"));
+}
+
+TEST_F(StartUpChain, TheLogInLeadsBackIntoASkippedOnboarding) {
+    LaunchIntoTheOnboarding();
+    Get<IAppOnboardingController>()->Skip(true);
+    UntilShown(Screens::Login);
+    Note(onboarding::AppOnboardingEvent::Started, "starts at");
+    Press("LoginScreen > back");
+    EXPECT_THAT(Heard(), ElementsAre("starts at DefaultReturn"));
+}
+
+TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
+    const QJsonArray askForAddress{QJsonObject{{"t", 5}, {"j", 2}}};
+    server.Set({.configurationPatch = {{"b", QJsonObject{{"s", askForAddress}}}}});
+    Launch();
+    UntilShown(Screens::Login);
+    Get<onboarding::IQuizController>()->Start(ui::ScreenBehavior::Replace);
+    Get<onboarding::IQuizController>()->SetAnswer(0, {.Input = "ada@example.org"});
+    for (const auto* form : {&Screens::SignIn, &Screens::SignUp, &Screens::ForgotPassword}) {
+        Get<ui::IScreensController>()->Show(*form, ui::Transition::NoAnimation);
+        Settle();
+        EXPECT_TRUE(user.Find(form->ToString() + " > ada@example.org"));
+    }
+}
+
+TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {
+    using accounts::SuggestAccountLinkingCommand;
+    server.Set({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}});
+    Launch();
+    Press("buttonSignInGuest");
+    UntilShown(Screens::MicroLessons);
+    Run<SuggestAccountLinkingCommand>(true); // no lesson has been completed
+    EXPECT_THAT(Heard(), ElementsAre("done"));
+
+    for (bool optOut : {false, true}) {
+        Run<SuggestAccountLinkingCommand>(false);
+        Settle();
+        EXPECT_THAT(Heard(), IsEmpty());
+        if (optOut) Dispatch(onboarding::LoginPopupEvent::OptOut);
+        Get<ui::IPopupController>()->Close(ui::Popups::Login, true);
+        EXPECT_THAT(Heard(), ElementsAre(optOut ? "broke" : "done"));
+    }
+
+    server.Set({.configurationPatch = {{"f", QJsonObject{{"al", true}}}}});
+    Get<app::IConfigController>()->Load();
+    AnswerRequests();
+    Settle();
+    Run<SuggestAccountLinkingCommand>(false);
+    EXPECT_THAT(Heard(), ElementsAre("done"));
 }
 
 TEST_F(StartUpChain, AUIBundleThatFailsIsLoadedAgain) {

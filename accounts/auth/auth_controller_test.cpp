@@ -1,14 +1,8 @@
-#include "accounts/auth/auth_controller.h"
 #include "accounts/auth/auth_commands.h"
-#include "accounts/auth/auth_module.h"
-#include "app/config/config_controller.h"
 #include "app/validation/validation_controller.h"
-#include "app/validation/validation_module.h"
-#include "backend/local_server.h"
-#include "engine/cloud.h"
 #include "engine/identity/identity_user.h"
 #include "engine/preferences.h"
-#include "tests/support/ui_fixture.h"
+#include "tests/support/auth_fixture.h"
 
 namespace accounts {
 namespace {
@@ -19,129 +13,12 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-struct SetConfig final : Object, app::IConfigController {
-    static inline records::Config record;
-    bool IsLoading() const override { return false; }
-    bool IsLoaded() const override { return true; }
-    const records::Config& Config() const override { return record; }
-    bool IsFallbackConfig() const override { return false; }
-    void Load() override {}
-};
-
-struct SetConfigModule final : Module {
-    void PostConstruct() override { InjectionBinder->Bind<app::IConfigController, SetConfig>(); }
-};
-
-// The session against the local server. Its events are heard by their names.
-class AuthSessionTest : public UiTest {
+class AuthSessionTest : public AuthTest {
 protected:
-    AuthSessionTest() {
-        auto at = server.Settings();
-        Cloud::Use({at.identityUrl, at.tokenUrl, at.documentsUrl, at.configurationUrl, at.project, at.key, at.serverUrl, at.providersUrl});
-        AddTemplate("ProviderPanel", Storage::Read(":/bundles/ui/ProviderPanel.qml").value());
-        Features() = {};
-        Logging.ForceAll = true;
-        Logging.PrintLevel = LogLevel::All;
-        Switch({});
-        Restart();
-    }
-
-    ~AuthSessionTest() override {
-        Stop();
-        Cloud::Reset();
-        for (QString secret : {password, server.Settings().key, QString("eyJ")}) // as every token begins
-            EXPECT_THAT(printed, Not(Contains(HasSubstr(secret.toStdString()))));
-    }
-
-    void Restart() {
-        Stop();
-        Start<SetConfigModule, app::ValidationModule, AuthModule>();
-        using E = AuthEvent;
-        Hear(E::SilentLogInSuccess, E::SilentLoginFail, E::SilentLoginError, E::LoginMethodChanged);
-        Hear(E::LogInStart, E::LogInSuccess, E::LogInFail, E::LogInError, E::LogInComplete);
-        Hear(E::SignUpStart, E::SignUpSuccess, E::SignUpFail, E::SignUpComplete);
-        Hear(E::LogInAndLinkStart, E::LogInAndLinkSuccess, E::LogInAndLinkFail, E::LogInAndLinkError);
-        Hear(E::LogOutStart, E::LogOutSuccess, E::LogOutError, E::LogOutComplete);
-        Hear(E::RefreshAccessTokenStart, E::RefreshAccessTokenSuccess, E::RefreshAccessTokenFail, E::RefreshAccessTokenComplete);
-        Hear(E::VerificationMessageSent, E::VerificationMessageFail, E::UserVerifiedRefreshSuccess, E::UserVerifiedRefreshError);
-        Hear(E::ReAuthenticateSuccess, E::ReAuthenticateFail, E::UpdateEmailSuccess, E::UpdateEmailFail);
-        Hear(E::UpdateProfileStart, E::UpdateProfileSuccess, E::UpdateProfileFail, E::UpdateProfileComplete);
-        heard.clear();
-    }
-
-    template <class... Events> void Hear(const Events&... events) { (HearOne(events), ...); }
-
-    // Without the exceptions, whose texts hold the server's port.
-    template <class... Ts> void HearOne(const Event<Ts...>& event) {
-        QString name = QString::fromStdString(event.Format()).section('.', -1);
-        auto note = [=, this](Arg<Ts>... values) {
-            QStringList words{name, (std::same_as<Ts, std::exception_ptr> ? QString() : Format("{0}", values))...};
-            heard.push_back(words.join(' ').simplified().toStdString());
-        };
-        Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
-    }
-
-    // What has been heard once everything is answered.
-    std::vector<std::string> Outcome() {
-        for (int round = 0; round < 2; ++round) {
-            AnswerRequests();
-            Frames(4, 0.1);
-        }
-        return Heard();
-    }
-
-    void Switch(backend::Switches switches) {
-        switches.clockShift = std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Clock::Now()));
-        server.Set(switches);
-    }
-
-    void Pass(std::chrono::seconds time) {
-        Clock::SetNow(Clock::Now().addSecs(time.count()));
-        Switch({});
-    }
-
-    void SignUp(const QString& address = email) {
-        Auth().SignUp(AuthMethod::EmailPassword, address, password);
-        ASSERT_THAT(Outcome(), Contains("SignUpSuccess"));
-    }
-
-    void LogIn(const AuthMethod& method) {
-        Auth().LogIn(method);
-        if (method.providerId) AnswerPanel("buttonAccept");
-        ASSERT_THAT(Outcome(), Contains("LogInSuccess"));
-    }
-
-    void LogOut() {
-        Auth().LogOut();
-        ASSERT_THAT(Outcome(), Contains("LogOutSuccess"));
-    }
-
-    void AnswerPanel(const QString& button) {
-        Settle();
-        user.Press(button);
-        Settle();
-    }
-
-    std::vector<std::string> ComeBack() {
-        Restart();
-        Auth().LogInSilently();
-        return Outcome();
-    }
-
     void AskForToken() {
         Auth().GetAccessToken({owner.get(), [this](const QString& token) { tokens << token; }});
     }
 
-    template <class C> std::vector<std::string> RunCommand() {
-        Get<ICommandBinder>()->Flow().To<C>().Execute();
-        return Outcome();
-    }
-
-    static IAuthController& Auth() { return *Get<IAuthController>(); }
-    static records::ConfigFeatures& Features() { return SetConfig::record.Features; }
-
-    static inline const QString email = "ada@example.org", password = "analytical";
-    backend::LocalServer server{{.dataFolder = files.filePath("server"), .cheapPasswordHash = true}};
     QStringList tokens;
 };
 
@@ -216,14 +93,14 @@ TEST_F(AuthSessionTest, ASilentSignInAnswersInALaterFrameAndRunsOnlyOnce) {
 TEST_F(AuthSessionTest, AllMethodsAreTriedOnlyWhenNoneIsKnown) {
     LogIn(AuthMethod::GoogleSignIn);
     QFile::remove(Storage::DataPath("session.json")); // Google alone still knows the user
-    Features().AuthTryAllProcessorsWhenNotLoggedIn = true;
+    configuration = R"({"f":{"aa":true}})";
     Preferences::SetInt("lastAuthMethod", AuthMethod::EmailPassword.id);
     EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
 
     Preferences::DeleteKey("lastAuthMethod");
-    Features().AuthTryAllProcessorsWhenNotLoggedIn = false;
+    configuration = "{}";
     EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
-    Features().AuthTryAllProcessorsWhenNotLoggedIn = true;
+    configuration = R"({"f":{"aa":true}})";
     EXPECT_THAT(ComeBack(), ElementsAre("LoginMethodChanged Google SignIn", "SilentLogInSuccess"));
 }
 
@@ -249,7 +126,7 @@ TEST_F(AuthSessionTest, AGuestWhoseSignInBrokeOffKeepsTheAccount) {
 }
 
 TEST_F(AuthSessionTest, WhatAMethodCannotDoEndsLikeAnyFailure) {
-    Features().GuestModeEnabled = true;
+    Configure(R"({"f":{"ge":true}})");
     EXPECT_TRUE(Auth().CheckMethodAvailable(AuthMethod::Guest));
     EXPECT_FALSE(Auth().CheckMethodAvailable(AuthMethod::Facebook));
     EXPECT_FALSE(Auth().CheckMethodAvailable(AuthMethod::AppleId));
@@ -342,9 +219,9 @@ TEST_F(AuthSessionTest, AStaleTokenIsRefreshedBeforeALogOut) {
     SignUp();
     Pass(2h);
     Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), [this] { AskForToken(); }});
-    EXPECT_THAT(RunCommand<LogOutCommand>(),
-                ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete", "LogOutStart",
-                            "LoginMethodChanged", "LogOutSuccess", "LogOutComplete"));
+    Run<LogOutCommand>();
+    EXPECT_THAT(Outcome(), ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete", "LogOutStart",
+                                       "LoginMethodChanged", "LogOutSuccess", "LogOutComplete", "done"));
     EXPECT_THAT(tokens, ElementsAre(Not("")));
 }
 
@@ -362,12 +239,12 @@ TEST_F(AuthSessionTest, AGuestKeepsTheAccountWhenAMethodIsLinked) {
     LogIn(AuthMethod::Guest);
     const QString userId = Auth().User()->UserId;
     Auth().LogInAndLink(AuthMethod::GoogleSignIn);
-    AnswerPanel("buttonCancel");
+    AnswerPopup("buttonCancel");
     EXPECT_THAT(Outcome(), ElementsAre("LogInAndLinkStart", "LogInAndLinkFail Cancelled Google SignIn"));
 
     Pass(2h);
     Auth().LogInAndLink(AuthMethod::GoogleSignIn);
-    AnswerPanel("buttonAccept");
+    AnswerPopup("buttonAccept");
     EXPECT_THAT(Outcome(), testing::IsSupersetOf({"LoginMethodChanged Google SignIn", "LogInAndLinkSuccess"}));
     EXPECT_EQ(Auth().User()->Email, "ada@google.example");
     ASSERT_THAT(ComeBack(), Contains("SilentLogInSuccess"));
@@ -380,8 +257,9 @@ TEST_F(AuthSessionTest, WhatAnotherAccountHoldsCannotBeLinked) {
     LogIn(AuthMethod::Facebook);
     LogIn(AuthMethod::Guest);
     Auth().LogInAndLink(AuthMethod::Facebook);
-    AnswerPanel("buttonAccept");
+    AnswerPopup("buttonAccept");
     EXPECT_THAT(Outcome(), Contains("LogInAndLinkError CredentialAlreadyInUse Facebook"));
+    AnswerPopup("no");
     Auth().LogInAndLink(AuthMethod::EmailPassword, email, password);
     EXPECT_THAT(Outcome(), Contains("LogInAndLinkError EmailAlreadyInUse Email & Password"));
     EXPECT_EQ(Auth().Method(), &AuthMethod::Guest);
@@ -448,7 +326,8 @@ TEST_F(AuthSessionTest, AUserWithoutAFittingNameGetsOne) {
     auto nameAfter = [this](const QString& given) {
         app::ValidationFailReason reason{};
         Auth().TryChangeProfileName(given, false, reason);
-        RunCommand<SetUserNameIfEmpty>();
+        Run<SetUserNameIfEmpty>();
+        Outcome();
         return Auth().User()->DisplayName;
     };
     LogIn(AuthMethod::Guest);

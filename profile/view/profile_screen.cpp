@@ -27,6 +27,10 @@ void ProfileScreenMediator::AskToLogOut() {
 }
 
 void ProfileScreenMediator::OnLogOutAnswer(ui::GenericPopupButton button) {
-    if (button == ui::GenericPopupButton::Yes) AuthController->LogOut();
+    if (button != ui::GenericPopupButton::Yes) return;
+    if (IsGuest())
+        UserController->Delete(accounts::UserDeletionContext::LogOut); // nobody could ever sign in to it again
+    else
+        AuthController->LogOut();
 }
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
+#include "accounts/user/user_controller.h"
 #include "ui/popups/generic_popup_data.h"
 #include "ui/screens/screen_mediator.h"
 
@@ -20,6 +21,7 @@ private:
 
 class ProfileScreenMediator final : public ui::ScreenMediator<ProfileScreenView> {
     Inject<accounts::IAuthController> AuthController{this};
+    Inject<accounts::IUserController> UserController{this};
     void OnViewEnable() override;
     void ShowUser();
     void AskToLogOut();

@@ -1,4 +1,5 @@
 #include "accounts/auth/internal/email_verification.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "engine/clock.h"
 
 namespace accounts {
@@ -71,5 +72,9 @@ void EmailVerification::RefreshUserVerifiedStatus() {
     SessionProcessor().CheckUserVerified(*Session->User(), {this, answered}, {this, failed});
 }
 
-qint64 EmailVerification::LastMessageTimestamp() { return 0; }
+// The user's data need the session, so the session cannot ask for them when it is made.
+qint64 EmailVerification::LastMessageTimestamp() {
+    const UserData* data = InjectionBinder->Get<IUserDataController>()->Data();
+    return data ? data->Account.LastVerificationMessageTimestamp() : 0;
+}
 }

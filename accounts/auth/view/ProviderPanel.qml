@@ -17,7 +17,7 @@ PopupFrame {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         kind: "secondary"
-        text: `This panel stands in for ${panel.provider}. Say who you want to be.`
+        text: `This panel stands in for ${panel.provider}.\nSay who you want to be.`
     }
     Field { name: "inputName"; title: "Name"; characterLimit: 100 }
     Field { name: "inputEmail"; title: "E-mail"; inputMethodHints: Qt.ImhEmailCharactersOnly | Qt.ImhNoAutoUppercase }
