@@ -30,5 +30,5 @@ Page {
             TermsLink {}
         }
     }
-    TouchArea { name: "overlay"; active: false; anchors.fill: parent }
+    RequestOverlay {}
 }

@@ -15,7 +15,7 @@ Page {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 480; height: width; radius: width / 2
                 color: Look.actSoft
-                Art { anchors.centerIn: parent; art: "envelope"; size: 300 }
+                Art { anchors.centerIn: parent; art: "mailbox"; size: 300 }
             }
             Gap {}
             Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 90; weight: 900; text: "Check your inbox" }

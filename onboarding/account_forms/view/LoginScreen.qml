@@ -45,7 +45,7 @@ Page {
             id: choices
             spacing: 36
 
-            Label { name: "textHeader"; width: parent.width; size: 90; weight: 900; text: "Sign in to your\nQuorvia account" }
+            Txt { width: parent.width; bottomPadding: 24; size: 90; weight: 900; text: "Sign in to your\nQuorvia account" }
             ProviderButtons {}
             Button { name: "buttonSignIn"; icon: "envelope-simple"; text: "Sign in with e-mail" }
             Column {
@@ -57,5 +57,5 @@ Page {
         }
     }
     Header { color: Look.snow }
-    TouchArea { name: "overlay"; active: false; anchors.fill: parent }
+    RequestOverlay {}
 }
