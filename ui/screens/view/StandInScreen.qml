@@ -15,5 +15,6 @@ Page {
         Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Look.quiet; text: "This page is not built yet.\nCome back soon!" }
         Gap {}
         Button { name: "back"; kind: "light"; icon: "arrow-left"; text: "Back" }
+        Button { name: "profile"; kind: "light"; icon: "user"; text: "Profile" }
     }
 }

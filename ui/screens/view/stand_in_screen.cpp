@@ -2,12 +2,22 @@
 
 namespace ui {
 
-void StandInScreenView::Show(const QString& name, bool canGoBack) {
+void StandInScreenView::Show(const QString& name, bool canGoBack, bool leadsToProfile) {
     title->SetText(name);
     back->SetActive(canGoBack);
+    profile->SetActive(leadsToProfile);
 }
 
-void StandInScreenMediator::OnViewEnable() { View->Show(View->Info->Screen->PlainName(), !IsTab()); }
+void StandInScreenView::OnViewEnable() {
+    BindTorvikEvent(back->OnClick, OnBack);
+    BindTorvikEvent(profile->OnClick, OnProfile);
+}
+
+void StandInScreenMediator::OnViewEnable() {
+    EventMap->Map(*View, StandInScreenView::OnProfile, this,
+                  [this] { ScreensController->Show(Screens::Profile, Transition::RightToLeft); });
+    View->Show(View->Info->Screen->PlainName(), !IsTab(), View->Info->Screen == &Screens::MicroLessons);
+}
 
 void StandInScreenMediator::OnBack() {
     if (IsTab()) return;

@@ -6,12 +6,14 @@ namespace ui {
 // Serves every screen that has no template yet.
 class StandInScreenView final : public ScreenViewCanvas {
 public:
-    void Show(const QString& name, bool canGoBack);
+    inline static constexpr Event<> OnProfile{type<StandInScreenView>, "OnProfile"};
+    void Show(const QString& name, bool canGoBack, bool leadsToProfile);
 
 private:
     Widget<Label> title{this, "title"};
     Widget<Button> back{this, "back"};
-    void OnViewEnable() override { BindTorvikEvent(back->OnClick, OnBack); }
+    Widget<Button> profile{this, "profile"};
+    void OnViewEnable() override;
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
 };
 
