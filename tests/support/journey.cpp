@@ -7,8 +7,9 @@
 
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
 
-Journey::Journey() :
-    server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true}), environment(QProcessEnvironment::systemEnvironment()) {
+Journey::Journey(const QString& contentFolder) :
+    server({.dataFolder = files.filePath("server"), .contentFolder = contentFolder, .cheapPasswordHash = true}),
+    environment(QProcessEnvironment::systemEnvironment()) {
     environment.insert("QUORVIA_DATA", dataFolder);
     auto cloud = server.Settings().Environment();
     for (auto& name : cloud.keys()) environment.insert(name, cloud[name]);

@@ -11,7 +11,7 @@
 // or an error that nobody caught fails the test, which then prints the app's console.
 class Journey : public testing::Test {
 protected:
-    Journey();
+    explicit Journey(const QString& contentFolder = {}); // the server's; by default the project's own
     void TearDown() override;
 
     void Start();

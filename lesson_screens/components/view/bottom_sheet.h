@@ -27,7 +27,7 @@ protected:
     QString buttonLabel;
 
 private:
-    Widget<Label> header{this, "header"};
+    Widget<Label> header{this, "verdict"};
     Widget<Label> content{this, "content"};
     Tween slide;
     bool shown = false;

@@ -1,0 +1,91 @@
+#include "lesson_screens/components/view/lesson_popup_component.h"
+#include "lesson_screens/components/view/popup_component.h"
+#include "lesson_screens/components/view/stars_component.h"
+#include "lesson_screens/header/view/lesson_header_portrait.h"
+#include "tests/support/kit_fixture.h"
+
+namespace lesson_screens {
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct LessonComponents : KitTest {
+    template <class V> V& Make(const QString& name) {
+        Corvane::Get<IMediationBinder>()->Bind<V>();
+        Open({});
+        return *templates.Make(":/bundles/ui/" + name + ".qml", *page).template Get<V>();
+    }
+
+    QQuickItem& LaidOut(const QString& name) {
+        dynamic_cast<Panel&>(*page).LayOut();
+        return user.Get(name);
+    }
+};
+
+TEST_F(LessonComponents, StarsTellEachNewRatingOnce) {
+    auto& stars = Make<StarsComponent>("StarsComponent");
+    NoteValue(stars.onRatingChanged, "rated");
+    for (const auto* star : {"star#2", "star#2", "star#4", "star#0"}) user.Press(star);
+    stars.SetStars(0);
+    EXPECT_THAT(Heard(), ElementsAre("rated 3", "rated 2", "rated 5", "rated 0"));
+    EXPECT_FALSE(user.Get("star#4").property("on").toBool());
+
+    stars.SetBlockInput(true);
+    user.Press("star#1");
+    EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(LessonComponents, TheSheetSoundsItsVerdictAndIgnoresOrdersWhileItMoves) {
+    auto& sheet = Make<LessonPopupComponent>("LessonPopupComponent");
+    NoteValue(audio.OnPlay, "sound");
+    Note(sheet.onClose, "closed");
+    sheet.Show("Well done!", "Short.", "Continue", true);
+    sheet.Hide(true);
+    Pass(0.3);
+    EXPECT_TRUE(user.Find("Short."));
+    EXPECT_FALSE(user.Find("See more"));
+
+    sheet.Hide(false);
+    sheet.Hide(false);
+    Pass(0.03);
+    EXPECT_FALSE(user.Find("Short."));
+    sheet.Show("Almost there.", "Short.", "Try Again", false);
+    EXPECT_THAT(Heard(), ElementsAre("sound right", "closed", "sound wrong"));
+}
+
+TEST_F(LessonComponents, ALongStatementExpandsUpToTheHeaderAndThenScrolls) {
+    auto& sheet = Make<LessonPopupComponent>("LessonPopupComponent");
+    dynamic_cast<Panel&>(sheet.Node()).SetProperty("offsetForLessonHeader", 400);
+    for (const auto& [lines, scrolls] : {std::pair{8, false}, {80, true}}) {
+        sheet.Show("Almost there.", QString("A line.\n").repeated(lines), "Continue", false);
+        Pass(0.3);
+        user.Press("See more");
+        Pass(0.3);
+        EXPECT_TRUE(user.Find("Hide"));
+        EXPECT_EQ(LaidOut("text").property("interactive"), scrolls);
+        EXPECT_EQ(qRound(LaidOut("sheet").y()) == 400, scrolls);
+        sheet.Hide(true);
+        Pass(0.3);
+    }
+}
+
+TEST_F(LessonComponents, ThePlainSheetHasTextsOfItsOwn) {
+    auto& sheet = Make<PopupComponent>("PopupComponent");
+    sheet.SetNegativeText("Once more.");
+    sheet.Show(PopupType::Negative, "Retry");
+    Pass(0.3);
+    EXPECT_THAT(user.Texts(), ElementsAre("Almost there.", "Once more.", "Retry"));
+    sheet.Hide();
+    Pass(0.3);
+    EXPECT_THAT(user.Texts(), IsEmpty());
+}
+
+TEST(LessonHeader, BreaksALongTitleOnAPhone) {
+    const std::pair<QString, QString> cases[] = {{"Link two things", "Link two things"},
+                                                 {"Ten words, on it", "Ten words, on\nit"},
+                                                 {"Think in pictures", "Think\nin pictures"},
+                                                 {"Incomprehensibility", "Incomprehensibility"}};
+    for (const auto& [title, shown] : cases) EXPECT_EQ(LessonHeaderPortraitScreenView::PhoneTitle(title), shown);
+}
+}
+}
