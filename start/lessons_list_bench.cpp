@@ -8,7 +8,7 @@
 namespace start::lessons_list {
 namespace {
 
-// 40 modules of 10 lessons. A frame's work is the stage's step, the layout, and drawing the whole window without a GPU.
+// 40 modules of 10 lessons. A frame's work is the stage's step, the layout, and drawing without a GPU.
 class LongList {
 public:
     LongList() {
