@@ -9,6 +9,7 @@ using testing::ElementsAre;
 using testing::IsSupersetOf;
 
 constexpr auto heartTime = 600s;
+const QList<int> fullestSteps{10308, 10406, 20203, 20402, 20403, 30301}; // of each kind
 
 struct PlayALesson : LessonJourney {
     using LessonJourney::LessonJourney;
@@ -29,6 +30,7 @@ struct PlayALesson : LessonJourney {
             const bool errs = asks && ++questions % 3 == 0;
             ASSERT_EQ(Sees("header > hearts"), asks && !step.InLiteMode);
             if (Sees("header > hearts")) { EXPECT_EQ(Hearts(), 5); }
+            if (fullestSteps.contains(step.Id)) Pictures("step-full-" + QString::number(step.Id));
             given[step.Id] = PlayStep(errs ? Answer::Wrong : Answer::Right);
             if (errs) Pass(heartTime);
             maxScore += step.maxScore;
@@ -53,7 +55,7 @@ TEST_F(PlayALesson, TheServerStoresWhatTheScreensShowedInEveryLesson) {
     for (const auto& played : contentLessons()) {
         SCOPED_TRACE(played.info.UserTitle.toStdString());
         ASSERT_NO_FATAL_FAILURE(PlayAndCompare(played));
-        if (!Sees("Go to menu")) {
+        if (played.info.UserTitle == "Ten words, one story") { // the last of its module
             Back();
             Press("LessonCompleteScreen > Continue"); // the only way on
             EXPECT_THAT(Texts("completed"), IsSupersetOf<QString>({played.moduleTitle, "5/5", "45/45"}));

@@ -6,6 +6,7 @@ Panel {
     id: root
     property bool expandable: false
     property real offsetForLessonHeader: 0 // stays free above it
+    readonly property real upperEdge: sheet.y
 
     anchors.fill: parent
 

@@ -11,7 +11,7 @@ Panel {
         anchors { fill: parent; leftMargin: Look.margin; rightMargin: Look.margin; bottomMargin: 12 }
         radius: 66
 
-        Picture { name: "image"; anchors { fill: parent; margins: 96; bottomMargin: card.textHeight + 132 } }
+        Picture { name: "image"; anchors { fill: parent; margins: 108; bottomMargin: card.textHeight + 144 } }
         Label {
             id: description
             name: "description"

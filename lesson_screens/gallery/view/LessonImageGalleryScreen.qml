@@ -10,7 +10,7 @@ StepPage {
         name: "gallery"
         view: "lesson_screens::ImageGallerySystemComponent"
         width: parent.width
-        height: Math.max(750, Math.min(1290, page.room))
+        height: Math.max(750, Math.min(1200, page.room))
 
         // It reaches over the margins, so that pages leave at the screen's edge.
         PagerComponent { id: pager; name: "pager"; x: -Look.margin; width: gallery.width + 2 * Look.margin; height: gallery.height; dots: false; arrows: true }

@@ -56,7 +56,7 @@ ResultPage {
             width: parent.width
             spacing: 24
             LessonButtonComponent { id: next; name: "next"; kind: "snow" }
-            Button { name: "menu"; kind: next.active ? "main" : "snow"; text: "Go to menu" }
+            ResultMenuButton { name: "menu"; alone: !next.active }
         }
     }
 }

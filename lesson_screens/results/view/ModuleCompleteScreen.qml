@@ -70,7 +70,7 @@ ResultPage {
             width: parent.width
             spacing: 24
             LessonButtonComponent { id: next; name: "next"; kind: "snow"; trailingIcon: "" }
-            Button { name: "menu"; kind: next.active ? "main" : "snow"; text: "Go to menu" }
+            ResultMenuButton { name: "menu"; alone: !next.active }
         }
     }
     ShiftComponent { name: "loading"; anchors.fill: parent; gradient: page.gradient; ink: Look.snow }

@@ -8,7 +8,7 @@ Page {
     property alias header: header
     property alias spacing: scroll.spacing
     property alias art: art.art // above the question
-    readonly property real room: scroll.height - heading.height - scroll.before - scroll.after - scroll.spacing // for the content
+    readonly property real room: scroll.height - heading.height - 2 * scroll.before - scroll.spacing // for the content
 
     LessonHeaderPortrait { id: header; name: "header" }
     ScrollView {
@@ -16,7 +16,7 @@ Page {
         name: "scroll"
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: main.top; bottomMargin: 24 }
         before: 36
-        after: 30
+        after: before + Math.max(0, y + height - statement.upperEdge) // what the sheet covers can be scrolled out
         interactive: extent > 0
 
         Column {

@@ -12,15 +12,11 @@ void LessonStepScreenMediatorBase::PostConstruct() {
     stepRuntime = LessonController->CurrentStepRuntime();
     if (!stepRuntime) throw std::logic_error("Lesson not started");
     ReadStepData();
-    stepRuntime->SetBackButtonPredicate([this] { return BackButtonEnabled(); });
-    stepRuntime->SetHeartsVisibilityPredicate([this] { return HeartsVisible(); });
+    const auto life = weak_from_this(); // the step may outlive its screen
+    stepRuntime->SetBackButtonPredicate([this, life] { return !life.expired() && BackButtonEnabled(); });
+    stepRuntime->SetHeartsVisibilityPredicate([this, life] { return !life.expired() && HeartsVisible(); });
     EventMap->Map(LessonEvent::StepStateChanged, this, &LessonStepScreenMediatorBase::OnStepStateChanged);
-    try {
-        OnAwake();
-    } catch (...) {
-        PreDestroy();
-        throw;
-    }
+    OnAwake();
 }
 
 void LessonStepScreenMediatorBase::OnViewEnable() {
@@ -41,12 +37,8 @@ void LessonStepScreenMediatorBase::OnViewDisable() {
     OnDisabled();
 }
 
-// The step may outlive its screen.
 void LessonStepScreenMediatorBase::PreDestroy() {
     Log.Debug("OnDestroyedHandler");
-    if (!stepRuntime) return;
-    stepRuntime->SetBackButtonPredicate({});
-    stepRuntime->SetHeartsVisibilityPredicate({});
     OnDestroyed();
 }
 
