@@ -2,20 +2,16 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include "tests/support/journey.h"
+#include "tests/support/journey_lessons.h"
 
 using namespace std::chrono_literals;
 using testing::Contains;
 using testing::ElementsAre;
 
 // The day is a Friday.
-class HeartsAndStreaks : public Journey {
+class HeartsAndStreaks : public LessonJourney {
 protected:
-    HeartsAndStreaks() {
-        Start();
-        Press("Play as a guest");
-        WaitFor("heartsCounter");
-    }
+    HeartsAndStreaks() { StartAsGuest(); }
 
     // A past that would take days to play: it goes into the journal of changes that the app has yet to send.
     void ComeBackWith(int hearts, int loci, int streakDays, int daysAgo) {
@@ -104,4 +100,40 @@ TEST_F(HeartsAndStreaks, ALostStreakIsRepairedWhileThereAreLociAndThenGivenUp) {
     Start();
     WaitFor("streakCounter");
     EXPECT_EQ(Text("streakCounter") + ' ' + Text("lociCounter"), "0 2");
+}
+
+TEST_F(HeartsAndStreaks, WithoutHeartsALessonIsLeftOnlyWhenAskedTwiceAndNoneStarts) {
+    ComeBackWith(2, 0, 0, 0);
+    OpenLesson("Starting test");
+    PlayUpTo(4);
+    PlayStep(Answer::Wrong);
+    PlayStep(Answer::Wrong);
+    WaitFor("Oops, you've lost all your hearts");
+    Back();
+    WaitFor("Do you want to exit this lesson?");
+    Press("Cancel");
+    Press("Take a break");
+    Press("Exit");
+    WaitFor("MicroLessonsScreen");
+    EXPECT_FALSE(Sees("NotEnoughHeartsPopup"));
+
+    PressLesson(contentLessons().at(1).info.UserTitle);
+    WaitFor("Looks like you’ve ran out of hearts");
+    Pictures("no-hearts");
+    Back();
+    WaitUntilGone("NotEnoughHeartsPopup");
+    EXPECT_FALSE(Sees("GenericPopup"));
+}
+
+TEST_F(HeartsAndStreaks, TheFirstLessonOfADayPaysItsReward) {
+    ComeBackWith(5, 0, 6, 1);
+    OpenLesson("Starting test");
+    while (!Sees("StreakScreen")) PlayStep();
+    Back();
+    EXPECT_THAT(Texts("StreakScreen"), testing::IsSupersetOf({"7 Day Streak!", "Collect Reward"}));
+    EXPECT_EQ(Text("rewardAmount"), "+10");
+    Pictures("streak-reward");
+    Press("Collect Reward");
+    LeaveResult();
+    EXPECT_THAT(Texts("streakCounter"), ElementsAre("7"));
 }
