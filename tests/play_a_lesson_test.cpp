@@ -8,7 +8,7 @@ using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::IsSupersetOf;
 
-constexpr auto heartTime = 600s;
+constexpr auto heartTime = 601s; // a heart comes when its 600 seconds are over
 const QList<int> fullestSteps{10308, 10406, 20203, 20402, 20403, 30301}; // of each kind
 
 struct PlayALesson : LessonJourney {
