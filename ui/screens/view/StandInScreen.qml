@@ -15,6 +15,5 @@ Page {
         Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Look.quiet; text: "This page is not built yet.\nCome back soon!" }
         Gap {}
         Button { name: "back"; kind: "light"; icon: "arrow-left"; text: "Back" }
-        Button { name: "profile"; kind: "light"; icon: "user"; text: "Profile" }
     }
 }

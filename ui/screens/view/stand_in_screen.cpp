@@ -2,22 +2,12 @@
 
 namespace ui {
 
-void StandInScreenView::Show(const QString& name, bool canGoBack, bool leadsToProfile) {
+void StandInScreenView::Show(const QString& name, bool canGoBack) {
     title->SetText(name);
     back->SetActive(canGoBack);
-    profile->SetActive(leadsToProfile);
 }
 
-void StandInScreenView::OnViewEnable() {
-    BindTorvikEvent(back->OnClick, OnBack);
-    BindTorvikEvent(profile->OnClick, OnProfile);
-}
-
-void StandInScreenMediator::OnViewEnable() {
-    EventMap->Map(*View, StandInScreenView::OnProfile, this,
-                  [this] { ScreensController->Show(Screens::Profile, Transition::RightToLeft); });
-    View->Show(View->Info->Screen->PlainName(), !IsTab(), View->Info->Screen == &Screens::MicroLessons);
-}
+void StandInScreenMediator::OnViewEnable() { View->Show(View->Info->Screen->PlainName(), !IsTab()); }
 
 void StandInScreenMediator::OnBack() {
     if (IsTab()) return;

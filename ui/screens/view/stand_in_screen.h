@@ -6,14 +6,12 @@ namespace ui {
 // Serves every screen that has no template yet.
 class StandInScreenView final : public ScreenViewCanvas {
 public:
-    inline static constexpr Event<> OnProfile{type<StandInScreenView>, "OnProfile"};
-    void Show(const QString& name, bool canGoBack, bool leadsToProfile);
+    void Show(const QString& name, bool canGoBack);
 
 private:
     Widget<Label> title{this, "title"};
     Widget<Button> back{this, "back"};
-    Widget<Button> profile{this, "profile"};
-    void OnViewEnable() override;
+    void OnViewEnable() override { BindTorvikEvent(back->OnClick, OnBack); }
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
 };
 
