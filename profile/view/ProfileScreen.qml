@@ -6,7 +6,7 @@ Page {
 
     ScrollView {
         anchors { fill: parent; topMargin: Device.safeTop; bottomMargin: Look.bottomPanel }
-        before: Look.touch + 30 // the top panel's place
+        before: 30
 
         Txt { kind: "title"; text: "Profile" }
         Card {
