@@ -53,7 +53,9 @@ TEST_P(Gallery, IsPictured) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Kit, Gallery, testing::Values("Buttons", "Fields", "Editing", "OpenList", "Choices", "Displays", "Lists", "Popup"),
+INSTANTIATE_TEST_SUITE_P(Kit, Gallery,
+                         testing::Values("Buttons", "Fields", "Editing", "OpenList", "Choices", "Displays", "Lists", "Popup",
+                                         "HangingPopup"),
                          [](auto& sheet) { return sheet.param; });
 
 TEST(GalleryOfTheKit, LeavesNoPieceOut) {
