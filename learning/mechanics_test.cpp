@@ -209,7 +209,7 @@ TEST_F(Mechanics, TutorialsAnnounceEveryStateAndKeepTheTimeOfItsChange) {
 using PalaceIntroTutorial = test::LearningTest;
 
 TEST_F(PalaceIntroTutorial, FollowsTheLessonsOfItsModule) {
-    StartLearning<Surroundings, TutorialModule>();
+    StartLearning<TutorialModule>();
     settings()->Set(ui::Settings::LessonsDevMode, true);
     settings()->Set(ui::Settings::LessonsOrderDevMode, true);
     Get<ICommandBinder>()->UnbindAll(LessonEvent::Start); // no server is asked

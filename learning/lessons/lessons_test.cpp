@@ -5,6 +5,8 @@
 #include "learning/lessons/internal/step_screens.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/test_support.h"
+#include "learning/loci/loci_controller.h"
+#include "learning/streaks/streak_controller.h"
 #include "learning/streaks/streak_screen_data.h"
 #include "lesson_screens/lesson_complete_screen_data.h"
 #include "lesson_screens/lesson_resume_popup_data.h"
@@ -163,6 +165,11 @@ protected:
         Rest();
     }
 
+    void EnableStreaks() {
+        Configure(QString(R"({"e": {"s": "%1"}, "k": {"a": true}})").arg(server.BaseUrl()));
+        streak()->Initialize();
+    }
+
     void SetState(LessonStepState state) { lessons()->SetStepState(*lessons()->CurrentStepRuntime(), state); }
     void AllowBack() {
         lessons()->CurrentStepRuntime()->SetBackButtonPredicate([] { return true; });
@@ -175,7 +182,7 @@ protected:
     static std::shared_ptr<ui::IScreensController> screens() { return Get<ui::IScreensController>(); }
     static std::shared_ptr<ui::IPopupController> popups() { return Get<ui::IPopupController>(); }
     static auto hearts() { return std::static_pointer_cast<test::PlainHearts>(Get<IHeartsController>()); }
-    static auto streak() { return std::static_pointer_cast<test::PlainStreak>(Get<IStreakController>()); }
+    static std::shared_ptr<IStreakController> streak() { return Get<IStreakController>(); }
 
     backend::LocalServer server{Options()};
 };
@@ -225,7 +232,7 @@ TEST_F(LessonRuntime, PlaysALessonToItsResult) {
 }
 
 TEST_F(LessonRuntime, TheFirstLessonOfADayPaysAndShowsTheStreakBeforeItsResult) {
-    streak()->isEnabled = true;
+    EnableStreaks();
     Play(Basics);
     ASSERT_TRUE(Shows(Screens::Streak));
     EXPECT_EQ(Get<ILociController>()->Loci(), 20);
@@ -240,22 +247,24 @@ TEST_F(LessonRuntime, TheFirstLessonOfADayPaysAndShowsTheStreakBeforeItsResult) 
     Play(Basics);
     EXPECT_TRUE(Shows(Screens::LessonComplete));
 
-    for (int today : {2, 4}) { // with the app open all the while
-        streak()->today = today;
+    for (int days : {1, 2}) { // with the app open all the while
+        Clock::SetNow(Clock::Now().addDays(days));
         Play(Basics);
         if (Shows(Screens::Streak)) (*given<StreakScreenData>->OnCloseOverride)();
         Rest();
         EXPECT_TRUE(Shows(Screens::LessonComplete));
     }
-    EXPECT_THAT(streak()->daysExtended, ElementsAre(1, 2)); // on day 4 it is lost
+    EXPECT_EQ(streak()->CurrentStreakDay(), 2);
+    EXPECT_TRUE(streak()->CurrentStreakDayIsLost()); // a day was left out
 }
 
 TEST_F(LessonRuntime, ALessonThatEndsAfterMidnightCountsForTheDayBefore) {
-    streak()->isEnabled = true;
+    EnableStreaks();
     Begin(Basics);
-    streak()->today = 2;
+    Clock::SetNow(Clock::Now().addDays(1));
     Next(3);
-    EXPECT_THAT(streak()->daysExtended, ElementsAre(1));
+    EXPECT_EQ(streak()->CurrentStreakDay(), 1);
+    EXPECT_FALSE(streak()->CurrentStreakDayExtended());
 }
 
 TEST_F(LessonRuntime, ARefusedStartSaysWhy) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "accounts/account/account_module.h"
 #include "app/server/server_module.h"
 #include "app/storage/storage_module.h"
 #include "engine/web.h"
@@ -7,9 +8,10 @@
 #include "learning/curriculum/modules_module.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_module.h"
-#include "learning/loci/loci_controller.h"
-#include "learning/streaks/streak_controller.h"
+#include "learning/loci/loci_module.h"
+#include "learning/streaks/streak_module.h"
 #include "tests/support/config_fixture.h"
+#include "tests/support/data_in_memory.h"
 #include "ui/settings/settings.h"
 #include "ui/settings/settings_controller.h"
 
@@ -28,65 +30,26 @@ struct PlainHearts final : Object, IHeartsController {
     void DeductHearts(int fewer) override { count -= fewer; }
 };
 
-struct PlainLoci final : Object, ILociController {
-    int count = 0;
-
-    int Loci() const override { return count; }
-    int LociSpent() const override { return 0; }
-    void AddLoci(int amount) override { count += amount; }
-    void DeductLoci(int amount) override { count -= amount; }
-    void ResetLociSpent() override {}
-};
-
-// Like the real one, it learns of a new day only when its stats are updated.
-struct PlainStreak final : Object, IStreakController {
-    bool isEnabled = false;
-    int today = 1, dayOfStats = 1;
-    std::vector<int> daysExtended;
-
-    bool Enabled() const override { return isEnabled; }
-    int CurrentStreakDay() const override { return int(daysExtended.size()); }
-    bool CurrentStreakDayExtended() const override { return !daysExtended.empty() && daysExtended.back() == dayOfStats; }
-    bool CurrentStreakDayIsLost() const override { return !daysExtended.empty() && daysExtended.back() < dayOfStats - 1; }
-    void ForceUpdateStats() override { dayOfStats = today; }
-
-    void Extend(accounts::StreakAction) override {
-        daysExtended.push_back(dayOfStats);
-        ForceUpdateStats();
-        Corvane::Get<IEventDispatcher>()->Dispatch(StreakEvent::ExtendSuccess, {});
-    }
-
-    void Initialize() override {}
-    void Repair() override {}
-    void ConfirmLose() override {}
-    void Reset() override {}
-    void Unload() override {}
-    int GetCurrentStreakRepairPrice() const override { return 0; }
-    int GetCurrentStreakReward() const override { return 0; }
-    int GetStreakReward(int) const override { return 0; }
-    std::vector<StreakTimelineDayInfo> GetTimelineInfos() const override { return {}; }
-    void ShiftTime(int, int) override {}
-    TimeShift GetShiftTime() const override { return {}; }
-    void ResetShiftTime() override {}
-};
-
-struct PlainMechanicsModule final : Module {
+struct Surroundings final : Module {
     void PostConstruct() override {
         InjectionBinder->Bind<IHeartsController, PlainHearts>();
-        InjectionBinder->Bind<ILociController, PlainLoci>();
-        InjectionBinder->Bind<IStreakController, PlainStreak>();
+        InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>();
+        AddModule<accounts::AccountModule>();
+        AddModule<LociModule>();
+        AddModule<StreakModule>();
     }
 };
 
-// The curriculum and the lesson runtime, with mechanics that the test sets and stand-ins for all screens.
+// The curriculum and the lesson runtime, with hearts that the test sets and stand-ins for all screens.
 class LearningTest : public ConfigTest {
 protected:
     template <class... MoreModules> void StartLearning() {
-        Start<app::ConfigModule, app::ServerModule, app::StorageModule, PlainMechanicsModule, LessonModule, LessonsStatesModule,
-              ModulesModule, MoreModules...>();
+        Start<app::ConfigModule, app::ServerModule, app::StorageModule, Surroundings, LessonModule, LessonsStatesModule, ModulesModule,
+              MoreModules...>();
         Configure("{}");
         settings()->Initialize(ui::Settings::All);
         settings()->LoadUserSettings("1");
+        Get<accounts::IUserDataController>()->Load();
     }
 
     static auto lessons() { return Get<ILessonController>(); }
