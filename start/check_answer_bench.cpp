@@ -6,9 +6,10 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <ctime>
+#include "engine/panel.h"
+#include "engine/runtime.h"
 #include "engine/storage.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/application.h"
 #include "learning/lessons/lesson_controller.h"
 #include "records/step_data.h"
 #include "start/internal/local_cloud.h"
@@ -24,10 +25,10 @@ double threadSeconds() {
     return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
-// A guest in the real app, against the local server. Nothing is drawn: a phone does that on another thread.
+// A guest in the real app, against the local server.
 class Learner final : public QObject {
 public:
-    explicit Learner(Runtime& r) : runtime(r), user(r.window.Surface()) { runtime.window.Surface().installEventFilter(this); }
+    explicit Learner(Runtime& r) : runtime(r), user(r.window.Surface()) {}
 
     void Press(const QString& what) {
         WaitFor(what);
@@ -50,15 +51,19 @@ public:
         WaitFor("options");
     }
 
-    // The main thread's seconds from the touch to the verdict, laid out, with the frames between.
+    // The main thread's seconds from the touch to the verdict, laid out, with the frames between. Nothing is drawn
+    // meanwhile: a phone does that on another thread.
     double Check(const records::LessonStepRuntime& step) {
         WaitFor("main");
         auto& sheet = *user.Get("statement").findChild<QQuickItem*>("sheet");
+        runtime.window.Surface().installEventFilter(this);
         const double before = threadSeconds();
         user.Press("main");
         Until([&] { return step.IsAnswered() && sheet.isVisible(); });
         dynamic_cast<Panel&>(*sheet.parentItem()).LayOut();
-        return threadSeconds() - before;
+        const double seconds = threadSeconds() - before;
+        runtime.window.Surface().removeEventFilter(this);
+        return seconds;
     }
 
     int requests = 0;
@@ -88,8 +93,10 @@ void checkAnAnswer(benchmark::State& state) {
     Storage::SetFolders({.data = data.filePath("app")});
     const backend::LocalServer server({.dataFolder = data.filePath("server")});
     Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
-    Application application([] { makeRoot()->Start(); }, DeviceProfile::Phone());
-    Learner learner(application.runtime);
+    Runtime runtime(DeviceProfile::Phone());
+    runtime.stage.OpenScene([] { makeRoot()->Start(); });
+    runtime.window.Show();
+    Learner learner(runtime);
     learner.Press("Play as a guest");
     learner.WaitFor("MicroLessonsScreen");
     const auto lessons = Corvane::Get<learning::ILessonController>();
