@@ -24,7 +24,7 @@ std::optional<ServerCommandError> ParseResponseError(const QString& body, const 
 void ServerCommandHttpBase::Setup(const QString& baseUrl, std::shared_ptr<IAccessTokenProvider> tokens) {
     request.url = baseUrl + u'/' + route.Endpoint;
     request.method = QByteArray::fromStdString(enumName<HttpMethod, 8>(route.Method)).toUpper();
-    request.timeout = TimeoutSeconds;
+    request.timeout = route.TimeoutSeconds;
     tokenProvider = std::move(tokens);
 }
 

@@ -13,14 +13,12 @@ struct ServerRoute {
     HttpMethod Method;
     const char* Endpoint; // below the server's address, without a leading slash
     bool RequiresAuthentication = true;
+    double TimeoutSeconds = 20; // touches are blocked while some commands run, so none may wait for ever
 };
 
 // One request to the app's server, and how it ended. It is sent once, and never tried again.
 class ServerCommandHttpBase : public Object {
 public:
-    // Touches are blocked while some commands run, so none may wait for ever.
-    static constexpr double TimeoutSeconds = 20;
-
     void Setup(const QString& baseUrl, std::shared_ptr<IAccessTokenProvider> tokens);
     void Send();
 

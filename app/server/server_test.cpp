@@ -21,6 +21,10 @@ struct SearchCommand final : ServerCommandHttp<SearchCommand> {
     static constexpr ServerRoute route{HttpMethod::Put, "search/{0}?q={1}"};
 };
 
+struct ImpatientCommand final : ServerCommandHttp<ImpatientCommand> {
+    static constexpr ServerRoute route{.Method = HttpMethod::Get, .Endpoint = "stalls", .TimeoutSeconds = 0.01};
+};
+
 struct ServerClient : ConfigTest {
     ServerClient() {
         StartOnly<ConfigModule, ServerModule>();
@@ -86,6 +90,13 @@ TEST_F(ServerClient, TellsSuccessFromEveryKindOfError) {
             EXPECT_EQ(int(command->Error().value_or(ServerCommandError()).statusCode), code);
         }
     }
+}
+
+TEST_F(ServerClient, GivesUpOnAServerThatStallsAndCallsThatAConnectionError) {
+    StubServer stalling;
+    stalling.otherwise = {.body = "{}", .sends = 1};
+    Configure(R"({"e":{"s":")" + stalling.Url("") + R"("}})");
+    EXPECT_EQ(Sent<ImpatientCommand>()->Error(), ServerCommandError::ConnectionError);
 }
 
 TEST_F(ServerClient, HasAReplyOnlyWhereOneWasRead) {
