@@ -115,12 +115,12 @@ TEST_F(StartFailures, MaintenanceHoldsTheAppUntilItIsOver) {
 }
 
 TEST_F(StartFailures, AnOldVersionGetsNoFurtherThanTheUpdate) {
-    Switch({.minimumVersion = "99.0.0", .configurationPatch = {{"i", QJsonObject{{"g", "https://store.example/quorvia"}}}}});
+    Switch({.minimumVersion = "99.0.0"});
     Start();
     WaitFor("ForceUpdateScreen");
     Pictures("force-update");
     Press("Update");
     Back();
     Press("Update");
-    EXPECT_THAT(OpenedUrls(), ElementsAre("https://store.example/quorvia", "https://store.example/quorvia"));
+    EXPECT_THAT(OpenedUrls(), ElementsAre("https://quorvia.example/get/android", "https://quorvia.example/get/android"));
 }
