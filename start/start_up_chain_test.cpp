@@ -1,3 +1,4 @@
+#include <QCoreApplication>
 #include <QDir>
 #include <QJsonArray>
 #include "accounts/auth/auth_controller.h"
@@ -7,6 +8,7 @@
 #include "app/no_internet_exception.h"
 #include "app/user_exception.h"
 #include "backend/local_server.h"
+#include "engine/audio.h"
 #include "engine/preferences.h"
 #include "framework/engine_layer/assets_controller.h"
 #include "onboarding/account_forms/login_popup_event.h"
@@ -19,6 +21,7 @@
 #include "start/root_module.h"
 #include "tests/support/ui_fixture.h"
 #include "ui/config/config_exception.h"
+#include "ui/popups/popups.h"
 #include "ui/screens/screens_controller.h"
 
 namespace start::chain_test {
@@ -33,6 +36,7 @@ using ui::Screens;
 // The whole app in the test's own process, where its services can be reached.
 struct StartUpChain : UiTest {
     StartUpChain() {
+        QCoreApplication::setApplicationVersion("1.0.0");
         Storage::SetFolders({.data = files.filePath("data")});
         Cloud::Use(cloudSettingsOf(server));
     }
@@ -95,9 +99,27 @@ TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
     EXPECT_THAT(Heard(), ElementsAre("unloaded", "loaded", "entered", "disposed"));
 }
 
-TEST_F(StartUpChain, EveryCommandFindsWhatItInjects) {
+TEST_F(StartUpChain, EveryServiceCommandViewAndMediatorFindsWhatItInjects) {
+    std::vector<TypeKey> boundWhileShowing;
+    for (auto* screen : ui::ScreenBase::All()) boundWhileShowing.push_back(screen->dataType);
+    for (auto* popup : ui::PopupBase::All()) boundWhileShowing.push_back(popup->dataType);
     Launch();
-    EXPECT_THAT(Get<ICommandBinder>()->Check(), IsEmpty());
+    UntilShown(Screens::Login);
+    EXPECT_THAT(Corvane::Check(boundWhileShowing), IsEmpty());
+    EXPECT_THAT(Corvane::Check(), testing::Contains(testing::HasSubstr("StreakScreenData"))) << "the mediators were not looked at";
+}
+
+TEST_F(StartUpChain, MaintenanceAndThenAnOldVersionEachStopTheAppWithASound) {
+    QStringList sounds;
+    SignalBindings listening;
+    listening.Add(audio.OnPlay, {owner.get(), [&](const QString& sound) { sounds << sound; }});
+    server.Set({.maintenance = true});
+    Launch();
+    UntilShown(Screens::MaintenanceMode);
+    EXPECT_THAT(sounds, ElementsAre("popup"));
+    server.Set({.minimumVersion = "99.0.0"});
+    UntilShown(Screens::ForceUpdate);
+    EXPECT_THAT(sounds, ElementsAre("popup", "popup"));
 }
 
 TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {

@@ -1,7 +1,13 @@
 #include "onboarding/start_screens/view/force_update_screen.h"
+#include "engine/audio.h"
 #include "framework/engine_layer/platform_utils.h"
 
 namespace onboarding {
+
+void ForceUpdateScreenView::OnViewEnable() {
+    BindTorvikEvent(buttonUpdate->OnClick, OnUpdate);
+    Audio::Now().Play("popup");
+}
 
 void ForceUpdateScreenMediator::OnViewEnable() {
     EventMap->Map(*View, ForceUpdateScreenView::OnUpdate, this, &ForceUpdateScreenMediator::OnUpdate);

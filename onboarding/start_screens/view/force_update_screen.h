@@ -12,7 +12,7 @@ public:
 
 private:
     Widget<Button> buttonUpdate{this, "buttonUpdate"};
-    void OnViewEnable() override { BindTorvikEvent(buttonUpdate->OnClick, OnUpdate); }
+    void OnViewEnable() override;
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
 };
 

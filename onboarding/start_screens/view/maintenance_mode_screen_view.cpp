@@ -1,4 +1,5 @@
 #include "onboarding/start_screens/view/maintenance_mode_screen_view.h"
+#include "engine/audio.h"
 #include "framework/engine_layer/platform_utils.h"
 
 namespace onboarding {
@@ -10,5 +11,6 @@ void MaintenanceModeScreenView::OnViewEnable() {
     buttonEmail->SetText(address);
     buttonEmail->SetActive(!address.isEmpty());
     BindTorvikEvent(buttonEmail->OnClick, [address] { EmailUtil::MailTo(address, "Quorvia: Support Request"); });
+    Audio::Now().Play("popup");
 }
 }
