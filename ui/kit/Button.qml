@@ -7,34 +7,39 @@ Pressable {
     property string icon
     property string trailingIcon
     property bool loading: false
-    property bool dimmed: !interactable && !loading
-    readonly property color ink: dimmed ? Look.quiet : kind === "light" ? Look.ink : kind === "snow" ? Look.actOnSnow
-                               : kind === "reward" || kind === "right" ? Look.inkOnSnow : Look.snow
+    readonly property bool dimmed: !interactable && !loading
+    readonly property var colors: Look.buttons[dimmed ? "off" : kind]
+    readonly property color ink: colors.ink
 
     width: parent.width
     implicitHeight: 168
 
     Raised {
         down: button.down && !button.loading
-        color: button.dimmed ? Look.line : button.kind === "main" ? Look.act : button.kind === "light" ? Look.card
-             : button.kind === "wrong" ? Look.wrongEdge : Look[button.kind]
-        edge: button.dimmed ? Look.line : button.kind === "main" ? Look.actEdge : button.kind === "light" ? Look.edge
-            : button.kind === "wrong" ? Qt.darker(Look.wrongEdge, 1.3) : Look[button.kind + "Edge"]
-        border.width: button.kind === "light" ? 4 : 0
+        color: button.colors.face
+        edge: button.colors.edge
+        border.width: button.colors.outline ?? 0
         border.color: Look.line
 
-        Row {
-            anchors.centerIn: parent
-            spacing: 27
+        Txt {
+            id: caption
+            x: (button.width - width) / 2 + (button.icon ? 46 : 0) - (button.trailingIcon ? 40 : 0)
+            y: (parent.height - height) / 2
             visible: !button.loading
-            Icon { icon: button.icon; visible: icon; color: button.ink; size: 66; anchors.verticalCenter: parent.verticalCenter }
-            Txt { kind: "button"; text: button.text; visible: text; color: button.ink }
-            Icon { icon: button.trailingIcon; visible: icon; color: button.ink; size: 54; anchors.verticalCenter: parent.verticalCenter }
+            kind: "button"
+            text: button.text
+            color: button.ink
         }
+        // Most buttons have neither icons nor a spinner, and do not pay for them.
         Loader {
-            anchors.centerIn: parent
-            active: button.loading
-            sourceComponent: Spinner { color: button.ink }
+            active: button.loading || button.icon !== "" || button.trailingIcon !== ""
+            y: parent.height / 2
+            sourceComponent: Item {
+                readonly property int gap: button.text ? 27 : 13
+                Icon { x: caption.x - parent.gap - size; y: -size / 2; visible: !button.loading; icon: button.icon; color: button.ink; size: 66 }
+                Icon { x: caption.x + caption.width + parent.gap; y: -size / 2; visible: !button.loading; icon: button.trailingIcon; color: button.ink; size: 54 }
+                Spinner { x: (button.width - size) / 2; y: -size / 2; visible: button.loading; color: button.ink }
+            }
         }
     }
 }

@@ -9,7 +9,7 @@ Engine.Label {
     property alias weight: shown.weight
     property alias align: shown.horizontalAlignment
     property alias lines: shown.maximumLineCount // longer texts end in dots
-    property color color: kind === "secondary" || kind === "caps" ? Look.quiet : Look.ink
+    property color color: shown.face.quiet ? Look.quiet : Look.ink
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
     property color emphasis: Look.actText // of <b>, since all our text is bold
 
@@ -28,6 +28,7 @@ Engine.Label {
         textFormat: label.rich ? Text.StyledText : Text.PlainText
         color: label.colorName ? Look[label.colorName] : label.color
         elide: maximumLineCount < 1000 ? Text.ElideRight : Text.ElideNone
+        linkColor: Look.actText
         onLinkActivated: link => label.follow(link)
     }
 }

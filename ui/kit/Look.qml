@@ -30,6 +30,25 @@ ThemeColors {
     readonly property color shine: "#59FFFFFF"
     readonly property color veil: "#990B0920"
 
+    readonly property var type: ({
+        title:     { size: 96, weight: 900 },
+        heading:   { size: 81, weight: 900 },
+        card:      { size: 57, weight: 900 },
+        button:    { size: 54, weight: 800 },
+        body:      { size: 48, weight: 700 },
+        secondary: { size: 42, weight: 700, quiet: true },
+        caps:      { size: 39, weight: 800, quiet: true, caps: true }
+    })
+    readonly property var buttons: ({
+        main:   { face: act,       edge: actEdge,                   ink: snow },
+        light:  { face: card,      edge: edge,                      ink: ink, outline: 4 },
+        snow:   { face: snow,      edge: snowEdge,                  ink: actOnSnow },
+        reward: { face: reward,    edge: rewardEdge,                ink: inkOnSnow },
+        right:  { face: right,     edge: rightEdge,                 ink: inkOnSnow },
+        wrong:  { face: wrongEdge, edge: Qt.darker(wrongEdge, 1.3), ink: snow },
+        off:    { face: line,      edge: line,                      ink: quiet }
+    })
+
     readonly property int column: 1125   // content keeps to this width, in the middle
     readonly property int margin: 54     // of a page, and inside a card
     readonly property int formMargin: 72
