@@ -5,6 +5,7 @@
 #include <QQuickWindow>
 #include <QRegularExpression>
 #include <QTest>
+#include "engine/device.h"
 #include "engine/items/scroll_view_item.h"
 
 namespace {
@@ -98,8 +99,8 @@ void User::Key(Qt::Key key) { QTest::keyClick(&window, key); }
 void User::Picture(const QString& name) {
     QFileInfo file(QString(QUORVIA_PICTURES "/%1.png").arg(name));
     QDir().mkpath(file.path());
-    // Drawn large and scaled down: the software renderer smooths no edges when it makes things smaller.
-    auto grab = window.contentItem()->grabToImage(window.size() * 3);
+    // Drawn at a pixel a unit and scaled down: at any other scale the software renderer leaves jags and seams.
+    auto grab = window.contentItem()->grabToImage(Device::Now().Profile().CanvasSize().toSize());
     if (!grab || !QTest::qWaitFor([&] { return !grab->image().isNull(); }, 60'000)) throw std::runtime_error("the window gives no picture");
     auto picture = grab->image().scaled(window.size() * 1.5, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (!picture.save(file.filePath(), nullptr, 80)) throw std::runtime_error("cannot write " + file.filePath().toStdString());

@@ -7,7 +7,7 @@ Pressable {
     property string icon
     property string trailingIcon
     property bool loading: false
-    readonly property bool dimmed: !interactable && !loading
+    property bool dimmed: !interactable && !loading
     readonly property var colors: Look.buttons[dimmed ? "off" : kind]
     readonly property color ink: colors.ink
 
