@@ -5,6 +5,34 @@
 #include "engine/device.h"
 #include "engine/stage.h"
 
+namespace {
+// Qt repeats a request only if it can rewind its body.
+class OneWayBody final : public QIODevice {
+public:
+    explicit OneWayBody(QByteArray b) : bytes(std::move(b)) { open(ReadOnly | Unbuffered); }
+    qint64 size() const override { return bytes.size(); }
+    bool reset() override { return pos() == 0; }
+
+private:
+    qint64 readData(char* to, qint64 wanted) override {
+        const auto part = bytes.mid(pos(), wanted);
+        std::ranges::copy(part, to);
+        return part.size();
+    }
+
+    qint64 writeData(const char*, qint64) override { return -1; }
+
+    const QByteArray bytes;
+};
+
+QNetworkReply* sendAtMostOnce(QNetworkAccessManager& network, const QNetworkRequest& outgoing, const WebRequest& request) {
+    auto* body = new OneWayBody(request.body);
+    auto* reply = network.sendCustomRequest(outgoing, request.method, body);
+    body->setParent(reply);
+    return reply;
+}
+}
+
 struct WebCall::State {
     std::optional<Web::OnDone> onDone; // until it is called
     Web::OnProgress onProgress;
@@ -34,6 +62,8 @@ void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& req
         reply.reset(network.head(outgoing));
     else if (request.method == "GET")
         reply.reset(network.get(outgoing));
+    else if (request.atMostOnce)
+        reply.reset(sendAtMostOnce(network, outgoing, request));
     else
         reply.reset(network.sendCustomRequest(outgoing, request.method, request.body));
 

@@ -15,6 +15,8 @@ struct WebRequest {
     double timeout = 0; // for all of it, in seconds of real time; without one it gives up after a minute of silence
     // Requests that name the same line go out in order, each after the answer to the one before, whoever sent them.
     QString line;
+    // Otherwise a request whose connection breaks before the answer is sent again unasked. Needs a body.
+    bool atMostOnce = false;
 };
 
 enum class WebResult {

@@ -52,6 +52,16 @@ TEST_F(WebRequests, TellAStatusFromALostConnection) {
     EXPECT_EQ(Ask({.url = server.Url("/")}).result, WebResult::ConnectionError);
 }
 
+TEST_F(WebRequests, ThatMustNotBeRepeatedArriveOnceAlsoWhenTheirAnswerIsLost) {
+    for (const auto& [status, result] : {std::pair{200, WebResult::Success}, {0, WebResult::ConnectionError}}) {
+        server.answers["/"] = {status};
+        const auto answer = Ask(
+            {.url = server.Url("/"), .method = "POST", .headers = {{"Content-Type", "text/plain"}}, .body = "go on", .atMostOnce = true});
+        EXPECT_EQ(answer.result, result);
+        EXPECT_THAT(std::exchange(server.requests, {}), testing::ElementsAre(testing::Truly([](auto& r) { return r.endsWith("go on"); })));
+    }
+}
+
 TEST_F(WebRequests, ReportProgressAndAnswerAfterAnAbort) {
     server.answers["/"] = {.body = "12345678", .sends = 2};
     double part = 0;

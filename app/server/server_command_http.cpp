@@ -25,6 +25,7 @@ void ServerCommandHttpBase::Setup(const QString& baseUrl, std::shared_ptr<IAcces
     request.url = baseUrl + u'/' + route.Endpoint;
     request.method = QByteArray::fromStdString(enumName<HttpMethod, 8>(route.Method)).toUpper();
     request.timeout = route.TimeoutSeconds;
+    request.atMostOnce = route.AtMostOnce;
     tokenProvider = std::move(tokens);
 }
 

@@ -13,6 +13,7 @@ struct ServerRoute {
     HttpMethod Method;
     const char* Endpoint; // below the server's address, without a leading slash
     bool RequiresAuthentication = true;
+    bool AtMostOnce = false;    // for a request that does harm when it arrives twice
     double TimeoutSeconds = 20; // touches are blocked while some commands run, so none may wait for ever
 };
 

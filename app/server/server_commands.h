@@ -33,7 +33,7 @@ struct LessonResumeCommand final : ServerCommandHttp<LessonResumeCommand, record
 
 struct LessonGetNextStepCommand final
     : ServerCommandHttp<LessonGetNextStepCommand, records::LessonStepNextResult, records::LessonStartDto> {
-    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/get-next-step"};
+    static constexpr ServerRoute route{.Method = HttpMethod::Post, .Endpoint = "curriculum/lesson/get-next-step", .AtMostOnce = true};
 };
 
 struct LessonAnswerCommand final : ServerCommandHttp<LessonAnswerCommand, records::LessonStepAnswerResult, records::LessonStepAnswerDto> {
