@@ -8,7 +8,7 @@ using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::IsSupersetOf;
 
-constexpr auto heartTime = 601s; // a heart comes when its 600 seconds are over
+constexpr auto heartTime = 601s;                                         // a heart comes when its 600 seconds are over
 const QList<int> fullestSteps{10308, 10406, 20203, 20402, 20403, 30301}; // of each kind
 
 struct PlayALesson : LessonJourney {
@@ -179,6 +179,22 @@ TEST_F(PlayALesson, WithoutHeartsItWaitsUntilOneGrowsBack) {
     EXPECT_EQ(Stored().answers, stored);
 }
 
+TEST_F(PlayALesson, TheFirstHeartLostMayBeTheLast) {
+    Switch({.configurationPatch = {{"q", QJsonObject{{"d", 1}, {"m", 1}}}}});
+    StartAsGuest();
+    OpenLesson("Starting test");
+    PlayUpTo(4);
+    Enter(Answer::Wrong);
+    Press("main");
+    EXPECT_TRUE(Sees("Oops, you've lost all your hearts"));
+
+    Pass(heartTime);
+    Settle();
+    EXPECT_FALSE(Sees("Oops, you've lost all your hearts") || Sees("Mind your hearts"));
+    Press("Continue");
+    EXPECT_EQ(StepNumber(), 5);
+}
+
 TEST_F(PlayALesson, TimeRunsOutButNotBehindTheMenu) {
     StartAsGuest();
     OpenLesson("Starting test");
@@ -262,6 +278,29 @@ TEST_F(PlayALesson, AnAnswerOutlastsASlowOrLostConnection) {
     EXPECT_EQ(StepNumber(), 3);
     EXPECT_EQ(Hearts(), 4);
     EXPECT_EQ(Stored().answers.value(Step().Id), given);
+}
+
+TEST_F(PlayALesson, ALostReplySkipsNoStepAndCostsNoReward) {
+    StartAsGuest();
+    const int loci = Text("lociCounter").toInt();
+    OpenLesson("Make it last");
+    Switch({.lostReplies = {"/curriculum/lesson/get-next-step"}});
+    for (int number = 1; number < 7; ++number) {
+        ASSERT_EQ(StepNumber(), number);
+        PlayStep();
+    }
+    PlayStep();
+    EXPECT_EQ(Stored().completedTimes, 1);
+    Press("Exit Lesson"); // the result never came
+
+    Switch({});
+    PressLesson("Make it last");
+    Press("resumeButton");
+    PlayToTheEnd();
+    LeaveResult();
+    EXPECT_EQ(Text("lociCounter").toInt(), loci + lesson->info.LociBonus + 2);
+    EXPECT_EQ(Text("streakCounter"), "1");
+    EXPECT_EQ(Stored().startedTimes, 1);
 }
 
 constexpr auto oddModule = R"({"id": 8, "userTitle": "Odd", "moduleType": "SINGLE_LESSON", "moduleStatus": "ACTIVE", "lessons": [

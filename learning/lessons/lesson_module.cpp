@@ -36,10 +36,13 @@ void LessonModule::BindStarts() {
         .OnComplete(LessonEvent::StartSuccess)
         .OnFail(LessonEvent::StartFail);
 
+    // What comes may be the closing step, when its reply was lost before.
     CommandBinder->Bind(LessonEvent::Resume)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
         .To<LessonStartOnServerCommand>(LessonStartMode::Resume)
+        .To<LessonTryRewardLociCommand>()
         .To<LessonShowCurrentStepCommand>()
+        .To<LessonTryResetCommand>()
         .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
         .InSequence()
         .OnComplete(LessonEvent::ResumeSuccess)

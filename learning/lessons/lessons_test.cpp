@@ -377,6 +377,17 @@ TEST_F(LessonRuntime, AskingTwiceForTheNextStepSkipsNone) {
     EXPECT_EQ(Stored(Basics).stepIndex, 1);
 }
 
+TEST_F(LessonRuntime, ANextStepThatNeverArrivedIsAskedForAgain) {
+    Begin(Basics);
+    server.Set({.offline = {"/curriculum/lesson/get-next-step"}, .slow = {"/curriculum/lesson/resume"}, .delay = std::chrono::minutes(1)});
+    lessons()->NextStep();
+    FramesUntil([this] { return testing::Value(printed, Contains(HasSubstr("Request fail"))); });
+    server.Set({});
+    Rest();
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 1);
+    EXPECT_FALSE(popups()->HasOpenPopups());
+}
+
 TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     Begin(Basics);
     server.Set({.slow = {"/curriculum/lesson/get-next-step"}, .delay = std::chrono::minutes(1)});

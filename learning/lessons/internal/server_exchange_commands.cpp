@@ -9,10 +9,17 @@ std::exception_ptr exchangeFailure(const app::ServerCommandHttpBase& request, co
     if (request.IsConnectionError()) return std::make_exception_ptr(app::NoInternetException());
     return std::make_exception_ptr(std::runtime_error(message.toStdString()));
 }
+
+// A resume is answered so when the run is over. Asking for the next step then moves nothing, and brings the closing step.
+bool findsNoOpenRun(const app::ServerCommandHttpBase& resume) {
+    return resume.Error() && resume.Error()->statusCode == app::ServerCommandErrorCode::NotFound;
+}
 }
 
-template <class Request> void LessonStartOnServerCommand::Send() {
-    auto onReply = [this, run = Retain()](const Request& request) {
+template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
+    auto onReply = [this, run](const Request& request) {
+        if constexpr (std::same_as<Request, app::LessonResumeCommand>)
+            if (HasMissedItsEnd(request)) return Send<app::LessonGetNextStepCommand>(run);
         if (!request.Response()) {
             const auto failure = exchangeFailure(request, "Failed to start lesson");
             Log.Warn(failure);
@@ -30,11 +37,17 @@ void LessonStartOnServerCommand::Execute(LessonStartMode mode) {
     if (!LessonController->IsInLesson()) return Log.Error("Lesson wasn't assigned");
     if (mode == LessonStartMode::Resume) {
         Log.Debug("Resuming lesson...");
-        Send<app::LessonResumeCommand>();
+        Send<app::LessonResumeCommand>(Retain());
     } else {
         Log.Debug("Starting lesson...");
-        Send<app::LessonStartCommand>();
+        Send<app::LessonStartCommand>(Retain());
     }
+}
+
+// The user left the last step, and the reply that closed the run was lost.
+bool LessonStartOnServerCommand::HasMissedItsEnd(const app::ServerCommandHttpBase& refused) const {
+    const auto known = LessonController->GetAttempt(*LessonController->CurrentLesson());
+    return findsNoOpenRun(refused) && known && known->IsInProgress() && known->StepIndex == known->StepsCount - 1;
 }
 
 void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) {
@@ -59,20 +72,34 @@ void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer
     ServerController->Command<app::LessonAnswerCommand>()->SetData(answer).OnComplete({this, onReply}).Send();
 }
 
+template <class Request> void LessonNextStepCommand::Send(void (LessonNextStepCommand::*onReply)(const Request&)) {
+    ServerController->Command<Request>()->SetData({LessonController->CurrentLesson()->Id}).OnComplete({this, onReply}).Send();
+}
+
 void LessonNextStepCommand::Execute() {
     waiting = Retain();
     EventMap->Map(LessonEvent::Quit, this, [this](auto&, auto) { OnRunLeft(); });
     EventMap->Map(LessonEvent::Restart, this, &LessonNextStepCommand::OnRunLeft);
-    ServerController->Command<app::LessonGetNextStepCommand>()
-        ->SetData({LessonController->CurrentLesson()->Id})
-        .OnComplete({this, &LessonNextStepCommand::OnReply})
-        .Send();
+    Send(&LessonNextStepCommand::OnReply);
 }
 
+// The server moves on each time it is asked, so after a lost reply asking again blindly would pass over a step.
 void LessonNextStepCommand::OnReply(const app::LessonGetNextStepCommand& request) {
-    const auto run = std::exchange(waiting, {});
-    if (!run) return;
+    if (!waiting) return;
+    if (request.IsConnectionError() && !std::exchange(hasLostAReply, true)) return Send(&LessonNextStepCommand::OnWhereItStands);
+    Conclude(request, request.Response());
+}
+
+void LessonNextStepCommand::OnWhereItStands(const app::LessonResumeCommand& request) {
+    if (!waiting) return;
     const auto& reply = request.Response();
+    const bool hasNotMoved = reply && reply->step.Index == LessonController->CurrentStep()->Index;
+    if (hasNotMoved || findsNoOpenRun(request)) return Send(&LessonNextStepCommand::OnReply);
+    Conclude(request, reply);
+}
+
+void LessonNextStepCommand::Conclude(const app::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply) {
+    const auto run = std::exchange(waiting, {});
     if (!reply) return run.Fail(exchangeFailure(request, "Failed to send answer"));
     Log.Debug("Get next lesson step success {0}", request.ResponseRaw());
     LessonController->UpdateAttempt(reply->attempt);

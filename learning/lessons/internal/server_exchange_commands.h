@@ -5,7 +5,7 @@
 #include "framework/engine_layer/logger.h"
 #include "learning/lessons/lesson_controller.h"
 
-// Each asks the server once and writes the reply into the runtime. Without a connection it fails with a NoInternetException.
+// Each asks the server and writes the reply into the runtime. Without a connection it fails with a NoInternetException.
 namespace learning {
 
 class LessonStartOnServerCommand final : public Command<LessonStartMode> {
@@ -14,7 +14,8 @@ class LessonStartOnServerCommand final : public Command<LessonStartMode> {
     Inject<app::IServerController> ServerController{this};
 
     void Execute(LessonStartMode mode) override;
-    template <class Request> void Send();
+    template <class Request> void Send(const RunHandle& run);
+    bool HasMissedItsEnd(const app::ServerCommandHttpBase& refused) const;
     void Apply(const records::LessonStartResult& reply);
 };
 
@@ -34,8 +35,12 @@ class LessonNextStepCommand final : public Command<> {
     Inject<app::IServerController> ServerController{this};
     RunHandle waiting; // empty once the run is left
 
+    bool hasLostAReply = false;
     void Execute() override;
+    template <class Request> void Send(void (LessonNextStepCommand::*onReply)(const Request&));
     void OnReply(const app::LessonGetNextStepCommand& request);
+    void OnWhereItStands(const app::LessonResumeCommand& request);
+    void Conclude(const app::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply);
     void OnRunLeft();
 };
 }
