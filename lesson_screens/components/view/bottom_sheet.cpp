@@ -11,7 +11,6 @@ void BottomSheet::PostConstruct() {
 void BottomSheet::SetTexts(const QString& title, const QString& text, const QString& label) {
     header->SetText(title);
     content->SetText(text);
-    buttonLabel = label;
     button->SetKind(ui::LessonButtonKind::Custom, label);
 }
 

@@ -24,7 +24,6 @@ protected:
 
     Widget<Panel> sheet{this, "sheet"};
     Widget<ui::LessonButtonComponent> button{this, "button"};
-    QString buttonLabel;
 
 private:
     Widget<Label> header{this, "verdict"};
