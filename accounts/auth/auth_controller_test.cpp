@@ -125,6 +125,15 @@ TEST_F(AuthSessionTest, AGuestWhoseSignInBrokeOffKeepsTheAccount) {
     EXPECT_EQ(server.Accounts().size(), 1);
 }
 
+TEST_F(AuthSessionTest, AUserWhoseSignUpBrokeOffAfterAGuestsDoesNotComeBackAsAGuest) {
+    LogIn(AuthMethod::Guest);
+    Switch({.offline = {"/token"}});
+    Auth().SignUp(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), Contains("SignUpFail NetworkRequestFailed"));
+    Switch({});
+    EXPECT_THAT(ComeBack(), ElementsAre("LoginMethodChanged Email & Password", "SilentLogInSuccess"));
+}
+
 TEST_F(AuthSessionTest, WhatAMethodCannotDoEndsLikeAnyFailure) {
     Configure(R"({"f":{"ge":true}})");
     EXPECT_TRUE(Auth().CheckMethodAvailable(AuthMethod::Guest));

@@ -17,11 +17,14 @@ void SilentSignIn::LogInSilently() {
 }
 
 const AuthMethodBase* SilentSignIn::KnownMethod() {
-    if (const AuthMethodBase* last = Session->GetLastAuthMethod(); Processors->Serves(last)) {
+    const IdentityUser* user = Identity->CurrentUser();
+    const AuthMethodBase* last = Session->GetLastAuthMethod();
+    // A sign-in or a link has broken off after the service took it. As a guest's, the account would be deleted at log-out.
+    if (last == &AuthMethod::Guest && user && !user->IsAnonymous()) last = nullptr;
+    if (Processors->Serves(last)) {
         Log.Debug("Last auth method: {0}", last);
         return last;
     }
-    const IdentityUser* user = Identity->CurrentUser();
     if (!user) return nullptr;
     if (user->IsAnonymous()) {
         Log.Warn("No last auth method found but Current User is a guest. Trying to sign in as that guest...");
