@@ -274,6 +274,61 @@ TEST_F(UserDocument, ALogOutWithoutNetworkIsSavedAtTheNextStartOrTheNextSignIn) 
     EXPECT_THAT(Stored(bob), IsEmpty());
 }
 
+TEST_F(UserDocument, WhatWasLeftHereGivesWayOnlyInTheNodesThatAnotherDeviceHasWrittenSince) {
+    StoreElsewhere({{"streaks", "{}"}});
+    int loci = 0;
+    for (bool logsOut : {false, true}) {
+        SCOPED_TRACE(logsOut);
+        Restart();
+        Load();
+        Data().Account.LociAdd(1);
+        Data().Streaks.RegisterStreakLoss();
+        const int losses = Data().Streaks.StreaksLost();
+        Frames();
+        StoreElsewhere({{"account", QString(R"({"loci":%1})").arg(loci += 500)}});
+        if (logsOut) {
+            Switch(documentsOffline);
+            LogOut();
+            Switch({});
+        }
+        Restart();
+        if (!logsOut) {
+            Load();
+            EXPECT_EQ(Data().Account.Loci(), loci);
+        }
+        EXPECT_EQ(StoredLoci(), loci);
+        EXPECT_EQ(UserDataSerializer::Deserialize<UserStreaks>(Stored()["streaks"]).StreaksLost(), losses);
+        EXPECT_THAT(Journals(), IsEmpty());
+    }
+}
+
+TEST_F(UserDocument, ItsOwnEarlierWriteIsNotTakenForAnotherDevices) {
+    for (const backend::Switches& network : {backend::Switches{}, {.lostReplies = {"/documents"}}}) {
+        Switch(network);
+        Data().Account.LociAdd(1);
+        Save();
+        Data().Account.LociAdd(1);
+        const int loci = Data().Account.Loci();
+        Switch({});
+        Restart();
+        Load();
+        EXPECT_EQ(StoredLoci(), loci);
+    }
+}
+
+TEST_F(UserDocument, WhatTheDiskHasRefusedIsWrittenWithTheNextChange) {
+    const QString obstacle = Storage::DataPath("Journal");
+    Storage::Write(obstacle, "in the way");
+    Data().Account.LociAdd(1);
+    Frames();
+    EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1));
+    QFile::remove(obstacle);
+    Data().RateApp.RegisterRateApp();
+    Restart();
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 21);
+}
+
 TEST_F(UserDocument, AWriteThatIsRefusedDoesNotLockTheUserOut) {
     StoreElsewhere({{"later", QString((1 << 20) - 50, u'x')}}); // the document is full
     Data().Account.LociAdd(1);

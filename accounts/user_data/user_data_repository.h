@@ -12,7 +12,7 @@ public:
     using OnFail = Callback<std::exception_ptr>;
     virtual ~IUserDataRepository() = default;
 
-    // With all that has been given so far, also what the cloud has not taken yet.
+    // With all that has been given so far, also what the cloud has not taken yet, unless another device has written that field since.
     virtual void Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) = 0;
     // On the device only, until the next save or load. A crash keeps all of these fields or none.
     virtual void Keep(const QString& userId, const DocumentFields& fields) = 0;

@@ -1,5 +1,7 @@
 #include "accounts/user_data/internal/user_data_journal.h"
+#include <QCryptographicHash>
 #include <QDir>
+#include <QJsonArray>
 #include <QJsonDocument>
 #include <QUrl>
 #include "engine/stage.h"
@@ -19,12 +21,17 @@ QJsonObject journalFields(const DocumentFields& fields) {
     for (const auto& [name, text] : fields) object[name] = text;
     return object;
 }
+
+QString fieldFingerprint(const QString& name, const QString& text) {
+    return QCryptographicHash::hash((name + u':' + text).toUtf8(), QCryptographicHash::Sha256).first(9).toBase64();
+}
 }
 
 UserDataJournal::UserDataJournal(const QString& userId) : path(journalFolder() + u'/' + QUrl::toPercentEncoding(userId) + ".jsonl") {
     const QByteArray stored = Storage::Read(path).value_or(QByteArray());
     for (const QByteArray& line : stored.split('\n')) Apply(QJsonDocument::fromJson(line).object());
     appendedBytes = stored.size();
+    fileIsBehind = entries.empty();
 }
 
 QStringList UserDataJournal::Users() {
@@ -49,6 +56,18 @@ void UserDataJournal::Confirm(int upToPosition) {
     Record({{"fields", confirmed}});
 }
 
+void UserDataJournal::Reconcile(const DocumentFields& stored) {
+    QJsonObject overtaken;
+    QJsonArray news;
+    for (const auto& [name, text] : stored) {
+        const QString fingerprint = fieldFingerprint(name, text);
+        if (known.contains(fingerprint)) continue;
+        overtaken[name] = QJsonValue::Null;
+        news << fingerprint;
+    }
+    if (!news.isEmpty()) Record({{"fields", overtaken}, {"known", news}});
+}
+
 void UserDataJournal::SetToken(const QString& to) {
     if (to != token) Record({{"token", to}});
 }
@@ -61,12 +80,15 @@ void UserDataJournal::ForgetToken() {
 void UserDataJournal::Apply(const QJsonObject& change) {
     ++position;
     token = change["token"].toString(token);
+    for (const QJsonValue fingerprint : change["known"].toArray()) known << fingerprint.toString();
     const QJsonObject fields = change["fields"].toObject();
     for (const QString& name : fields.keys()) {
-        if (fields[name].isString())
+        if (fields[name].isString()) {
             entries[name] = {fields[name].toString(), position};
-        else
+            known << fieldFingerprint(name, entries[name].text);
+        } else {
             entries.erase(name);
+        }
     }
 }
 
@@ -75,18 +97,24 @@ void UserDataJournal::Record(const QJsonObject& change) {
     if (entries.empty()) {
         token.clear();
         appendedBytes = 0;
+        fileIsBehind = true;
         QFile::remove(path);
         return;
     }
     Stage::Guard("journal", [&] {
-        const QByteArray line = journalLine(change);
+        const QByteArray line = std::exchange(fileIsBehind, true) ? Snapshot() : journalLine(change);
         appendedBytes += line.size();
         appendedBytes > journalRewriteBytes ? Rewrite() : Storage::Append(path, line, Storage::Access::OwnerOnly);
+        fileIsBehind = false;
     });
 }
 
 void UserDataJournal::Rewrite() {
-    Storage::Write(path, journalLine({{"fields", journalFields(Pending())}, {"token", token}}), Storage::Access::OwnerOnly);
+    Storage::Write(path, Snapshot(), Storage::Access::OwnerOnly);
     appendedBytes = 0;
+}
+
+QByteArray UserDataJournal::Snapshot() const {
+    return journalLine({{"fields", journalFields(Pending())}, {"token", token}, {"known", QJsonArray::fromStringList(known.values())}});
 }
 }

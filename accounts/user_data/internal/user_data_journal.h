@@ -1,5 +1,6 @@
 #pragma once
 #include <QJsonObject>
+#include <QSet>
 #include <QStringList>
 #include "engine/documents/documents.h"
 
@@ -7,8 +8,9 @@ namespace accounts {
 
 // The fields of one user's document that the cloud has yet to confirm, on disk. The file is its owner's alone, and is there
 // only while something waits. Each line is a change that counts whole or not at all:
-//     {"fields":{"account":"…","streaks":null},"token":"…"}
-// A text is a field's latest, null takes the field off. A fault of the disk is reported, and the change holds for this run.
+//     {"fields":{"account":"…","streaks":null},"token":"…","known":["…"]}
+// A text is a field's latest, null takes the field off; "known" adds fingerprints of texts that this device has had.
+// A fault of the disk is reported, and the change holds for this run.
 class UserDataJournal {
 public:
     explicit UserDataJournal(const QString& userId);
@@ -20,6 +22,9 @@ public:
     void Add(const DocumentFields& fields);
     void Confirm(int upToPosition);
     void Clear() { Confirm(position); }
+    // Takes note of what the cloud has. A pending field gives way to a text that this device has never had: another has written
+    // it, and may have built weeks on it.
+    void Reconcile(const DocumentFields& stored);
 
     // What lets the pending fields be written after the user has signed out.
     const QString& Token() const { return token; }
@@ -34,11 +39,14 @@ private:
     void Apply(const QJsonObject& change);
     void Record(const QJsonObject& change);
     void Rewrite();
+    QByteArray Snapshot() const;
 
     QString path;
     std::map<QString, Entry> entries;
+    QSet<QString> known;
     QString token;
     int position = 0;
     qint64 appendedBytes = 0;
+    bool fileIsBehind = true; // there is none, or a write has failed
 };
 }

@@ -4,22 +4,16 @@ namespace accounts {
 
 void UserDataRepository::Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) {
     Log.Debug("Loading...");
-    auto read = [=, this](std::optional<DocumentFields> stored) {
-        DocumentFields fields = JournalOf(userId).Pending(); // left when their write has failed
-        if (stored) fields.merge(*stored);
-        const bool exists = stored || !fields.empty();
-        Log.Debug(exists ? "User data exists." : "User data doesn't exist.");
-        onLoaded(exists ? std::optional(fields) : std::nullopt);
+    auto read = [=, this](const std::optional<DocumentFields>& fields) {
+        Log.Debug(fields ? "User data exists." : "User data doesn't exist.");
+        onLoaded(fields);
     };
     auto failed = [=, this](const DocumentException& error) {
         Log.Error("Loading error");
         Log.Error("Fault: {0}", error);
         onFail(std::make_exception_ptr(error));
     };
-    WithAddress(userId, [=, this](const Address& document) {
-        SendPending(document);
-        Documents->Read(document, {this, read}, {this, failed});
-    });
+    WithAddress(userId, [=, this](const Address& document) { CatchUp(document, {this, read}, {this, failed}); });
 }
 
 void UserDataRepository::Save(const QString& userId, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) {
@@ -62,6 +56,21 @@ void UserDataRepository::WithAddress(const QString& userId, const std::function<
     AuthController->GetAccessToken({this, useToken});
 }
 
+// What has waited may have been overtaken, so the document is read before it is sent. A write that fails stays pending, and counts.
+void UserDataRepository::CatchUp(const Address& document, const OnLoaded& onLoaded, const IDocuments::OnFail& onReadFail) {
+    auto read = [=, this](std::optional<DocumentFields> fields) {
+        UserDataJournal& journal = JournalOf(document.id);
+        if (fields) journal.Reconcile(*fields);
+        for (const auto& [name, text] : journal.Pending()) {
+            if (!fields) fields.emplace();
+            (*fields)[name] = text;
+        }
+        auto answer = [=] { onLoaded(fields); };
+        SendPending(document, OnDone{this, answer}, OnFail{this, [answer](const std::exception_ptr&) { answer(); }});
+    };
+    Documents->Read(document, {this, read}, onReadFail);
+}
+
 void UserDataRepository::SendPending(const Address& document, const std::optional<OnDone>& onDone, const std::optional<OnFail>& onFail) {
     const UserDataJournal& journal = JournalOf(document.id);
     auto saved = [=, this, sent = journal.Position()] {
@@ -95,7 +104,12 @@ void UserDataRepository::OnSendFail(const Address& document, const DocumentExcep
 }
 
 void UserDataRepository::Retry(const QString& userId) {
-    if (!IsSignedIn(userId) && JournalOf(userId).Token().isEmpty()) return;
-    WithAddress(userId, [this](const Address& document) { SendPending(document); });
+    if (JournalOf(userId).Pending().empty()) return;
+    if (IsSignedIn(userId)) return WithAddress(userId, [this](const Address& document) { SendPending(document); });
+    if (JournalOf(userId).Token().isEmpty()) return;
+    WithAddress(userId, [this](const Address& document) {
+        CatchUp(document, {this, [](const std::optional<DocumentFields>&) {}},
+                {this, [=, this](const DocumentException& error) { OnSendFail(document, error); }});
+    });
 }
 }

@@ -33,6 +33,7 @@ private:
     UserDataJournal& JournalOf(const QString& userId) { return journals.try_emplace(userId, userId).first->second; }
     bool IsSignedIn(const QString& userId) const { return AuthController->User() && AuthController->User()->UserId == userId; }
     void WithAddress(const QString& userId, const std::function<void(const Address&)>& use);
+    void CatchUp(const Address& document, const OnLoaded& onLoaded, const IDocuments::OnFail& onReadFail);
     void SendPending(const Address& document, const std::optional<OnDone>& onDone = {}, const std::optional<OnFail>& onFail = {});
     void OnSendFail(const Address& document, const DocumentException& error);
     void Retry(const QString& userId);
