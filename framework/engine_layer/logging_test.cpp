@@ -111,6 +111,7 @@ TEST_F(Logs, NothingIsLostAtQuittingOrAcrossARestart) {
     Frames(1, 7);
     Start();
     EXPECT_EQ(File(), "first run\nbetween\n");
+    EXPECT_FALSE(QFile::permissions(Storage::DataPath("Logs/03.14.2025 09.26.53.log")) & (QFile::ReadGroup | QFile::ReadOther));
 
     Corvane::Get<IInjectionBinder>()->Bind<Saver>();
     Corvane::Get<Saver>();

@@ -78,12 +78,12 @@ QString LogController::SaveRecords() {
     return text;
 }
 
-// True when that made the file. A log that cannot be written has nowhere to say so.
+// True when that made the file, which is its owner's alone: it names users. A log that cannot be written has nowhere to say so.
 bool LogController::AppendToFile(const QString& text) const {
     QDir().mkpath(folder);
     QFile file(folder + u'/' + fileName);
     bool isNew = !file.exists();
-    return file.open(QFile::Append | QFile::Unbuffered) && file.write(text.toUtf8()) >= 0 && isNew;
+    return file.open(QFile::Append | QFile::Unbuffered, QFile::ReadOwner | QFile::WriteOwner) && file.write(text.toUtf8()) >= 0 && isNew;
 }
 
 void LogController::PruneFiles() const {
