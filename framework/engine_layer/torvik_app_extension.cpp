@@ -59,12 +59,20 @@ void TorvikAppExtension::MakeContextNode() {
 
 void TorvikAppExtension::DrainBus() { mvcs->EventBus->Dispatch(); }
 
-// The scene goes first, while every service is still there. A view joins after its nested ones, so it leaves before them.
+// A template goes as a whole: what stayed of it would still read the items that are gone.
+static void destroyWithEnclosingViews(TorvikView& view) {
+    auto* outermost = &view;
+    for (auto* above = view.HasNode() ? view.Node().Parent() : nullptr; above; above = above->Parent())
+        if (auto* enclosing = above->Get<TorvikView>()) outermost = enclosing;
+    outermost->Destroy();
+}
+
+// The scene goes first, while every service is still there. A view joins after those in its fields, so it leaves before them.
 void TorvikAppExtension::OnStopped() {
     current = nullptr;
     while (!views.empty()) {
         auto view = std::static_pointer_cast<TorvikView>(views.back()->shared_from_this());
-        view->Destroy();
+        destroyWithEnclosingViews(*view);
         view->Leave();
     }
 }
