@@ -26,7 +26,7 @@ Page {
     Card {
         id: place
         x: page.horizontal ? page.width / 2 - width - Look.gap / 2 : (page.width - width) / 2
-        y: page.horizontal ? choices.y : Device.safeTop + 72
+        y: page.horizontal ? (page.height - choices.height) / 2 : Device.safeTop + 72
         width: page.column
         height: about.height + 2 * Look.margin
 

@@ -1,0 +1,89 @@
+#include <QJsonObject>
+#include "learning/lessons/lesson_controller.h"
+#include "learning/lessons/lesson_event.h"
+#include "learning/lessons/test_support.h"
+#include "lesson_screens/lesson_screens_module.h"
+#include "tests/support/scripted_server.h"
+#include "ui/widgets/widgets_module.h"
+
+namespace lesson_screens::shell_test {
+
+// The real step screens in a lesson of choices, whose right option is the second.
+struct StepShell : learning::test::LearningTest {
+    StepShell() {
+        for (const auto& file : QDir(":/bundles/ui").entryInfoList({"*.qml"}))
+            if (file.baseName() != "LoadingScreen") // its view is the start-up's
+                Storage::Write(Storage::BundleFolder() + "/ui/" + file.fileName(), Storage::Read(file.filePath()).value());
+        AddTemplate("LessonMultipleChoiceScreen", R"(StepPage {
+            id: page
+            view: "lesson_screens::LessonMultipleChoiceScreenView"
+            header.active: !Device.landscape
+            Tiles { name: "options"; view: "lesson_screens::MultipleChoiceSystemComponent"; columns: 1 }
+            LessonHeaderLandscape { name: "sideways"; parent: page }
+        })");
+        StartLearning<ui::WidgetsModule, LessonScreensModule>();
+        UseServer(server.Url());
+        server.Answer(200, R"({"modules": [{"id": 1, "userTitle": "Choices", "moduleType": "REGULAR", "moduleStatus": "ACTIVE",
+            "lessons": [{"id": 11, "moduleId": 1, "userTitle": "Yes or no", "lessonType": "Regular", "lessonStatus": "ACTIVE"}]}]})");
+        Run<learning::CurriculumLoadDataCommand>();
+        Serve(0);
+        lessons()->Start(LessonOf(11), learning::LessonStartContext::MicroLessonsList);
+        Rest();
+    }
+
+    void Serve(int index) {
+        const records::LessonAttempt attempt{.lessonId = 11, .StepIndex = index, .StepsCount = 5, .StartedTimes = 1, .Version = 1};
+        const auto step = records::parseJson(R"({"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "data": {"multipleChoiceTextOptions": [
+            {"multipleChoiceTextOptionText": "No"}, {"multipleChoiceTextOptionText": "Yes", "multipleChoiceTextOptionIsCorrect": true}]}})");
+        server.Answer(200, records::printJson(QJsonObject{{"attempt", records::toJson(attempt)}, {"step", step}}).toUtf8());
+    }
+
+    void Press(const QString& what) {
+        user.Press(what);
+        Rest();
+    }
+
+    static int Hearts() { return Get<learning::IHeartsController>()->Hearts(); }
+
+    ScriptedServer server;
+};
+
+TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
+    Press("No");
+    Press("Check");
+    ASSERT_EQ(Hearts(), 4);
+
+    Serve(1);
+    user.Press("statement > Continue");
+    FramesUntil([] { return lessons()->CurrentVisibleStepIndex() == 1 && lessons()->CurrentStepRuntime()->IsReady(); });
+    Get<IEventDispatcher>()->Dispatch(learning::LessonEvent::StepAutoContinueRequested, lessons()->CurrentStep());
+    AnswerRequests();
+    ASSERT_FALSE(lessons()->CurrentStepRuntime()->IsShown());
+    EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
+}
+
+TEST_F(StepShell, StoppingInTheMiddleOfALessonLeavesNoHalfOfAScreen) {
+    Stop();
+    Frames();
+    EXPECT_THAT(errors, testing::IsEmpty());
+}
+
+TEST_F(StepShell, OnItsSideOneHeaderHearsTheBackKeyAndOpensTheMenu) {
+    for (int index : {1, 2}) {
+        Serve(index);
+        lessons()->NextStep();
+        Rest();
+    }
+    device.Change([](DeviceProfile& profile) { profile.orientation = DeviceOrientation::LandscapeLeft; });
+    Rest();
+    EXPECT_FALSE(user.Find("header"));
+    user.Picture("step-sideways");
+    user.Key(Qt::Key_Escape);
+    Rest();
+    EXPECT_EQ(lessons()->CurrentVisibleStepIndex(), 1);
+
+    Press("sideways > menu");
+    EXPECT_EQ(user.Get("LessonMenu").property("horizontal"), true);
+    user.Picture("lesson-menu-sideways");
+}
+}
