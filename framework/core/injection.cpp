@@ -56,12 +56,17 @@ struct IInjectionBinder::Table {
     std::unordered_map<TypeKey, std::shared_ptr<InjectionBinding>> byKey;
 };
 
-IInjectionBinder::Scoped::Scoped(IInjectionBinder& in, TypeKey key, std::shared_ptr<void> value) : binder(in), binding(in.Add(key)) {
+// The hidden binding keeps its place in the order, so that it leaves when it always would.
+IInjectionBinder::Scoped::Scoped(IInjectionBinder& in, TypeKey k, std::shared_ptr<void> value) : binder(in), key(k), hidden(in.Find(k)) {
+    binder.table->byKey.erase(key);
+    if (!value) return;
+    binding = binder.Add(key);
     binding->value = std::move(value);
 }
 
 IInjectionBinder::Scoped::~Scoped() {
-    if (binder.Find(binding->key) == binding) binder.Unbind(binding->key);
+    if (binding && binder.Find(key) == binding) binder.Unbind(key);
+    if (hidden && std::ranges::count(binder.table->inOrder, hidden)) binder.table->byKey.emplace(key, hidden);
 }
 
 IInjectionBinder::IInjectionBinder() : table(std::make_unique<Table>()) {}

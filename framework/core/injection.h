@@ -60,7 +60,7 @@ private:
 // calls Construct() for what they made, and Destroy() when it goes.
 class IInjectionBinder {
 public:
-    // A binding that lasts as long as this does.
+    // A binding that lasts as long as this does, and hides the key's other one meanwhile. Without a value it only hides.
     class Scoped {
     public:
         Scoped(IInjectionBinder& binder, TypeKey key, std::shared_ptr<void> value);
@@ -69,7 +69,8 @@ public:
 
     private:
         IInjectionBinder& binder;
-        std::shared_ptr<InjectionBinding> binding;
+        TypeKey key;
+        std::shared_ptr<InjectionBinding> binding, hidden;
     };
 
     IInjectionBinder();

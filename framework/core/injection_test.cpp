@@ -65,6 +65,29 @@ TEST_F(Injection, FillsOwnFieldsFirstAndReleasesLastBoundFirst) {
     EXPECT_FALSE(binder.IsBound<IClock>());
 }
 
+TEST_F(Injection, AScopedBindingHidesTheOtherWithoutEndingIt) {
+    binder.Bind<Diary>();
+    auto lasting = binder.Get<Diary>();
+    {
+        auto passing = Make<Diary>();
+        IInjectionBinder::Scoped outer(binder, &typeInfo<Diary>, passing);
+        {
+            IInjectionBinder::Scoped inner(binder, &typeInfo<Diary>, nullptr);
+            EXPECT_FALSE(binder.IsBound<Diary>());
+        }
+        EXPECT_EQ(binder.Get<Diary>(), passing);
+    }
+    EXPECT_EQ(binder.Get<Diary>(), lasting);
+    EXPECT_THAT(Journal(), ElementsAre("d"));
+
+    {
+        IInjectionBinder::Scoped overtaken(binder, &typeInfo<Diary>, nullptr);
+        binder.UnbindAll();
+    }
+    EXPECT_FALSE(binder.IsBound<Diary>());
+    EXPECT_THAT(Journal(), ElementsAre("~d"));
+}
+
 class Circle : public Object {
     Inject<Circle> Self{this};
 };

@@ -10,30 +10,6 @@ namespace ui {
 namespace {
 
 QString builtInTemplate(const char* asset) { return Format("{0}/{1}/{2}.qml", Storage::BundleFolder(), UIBundle, asset); }
-
-// Binds a control's data for a while. A view that is being made may open another control with data of the same type, or
-// without any: what was bound is put aside meanwhile.
-class ControlDataScope {
-public:
-    ControlDataScope(IInjectionBinder& b, TypeKey k, const ControlData& data) : binder(b), key(k) {
-        if (!key) return;
-        if (binder.IsBound(key)) outer = binder.Get(key, nullptr);
-        Bind(data);
-    }
-    ControlDataScope(const ControlDataScope&) = delete;
-    ~ControlDataScope() {
-        if (key) Bind(outer);
-    }
-
-private:
-    void Bind(const ControlData& data) {
-        binder.Unbind(key);
-        if (data) binder.BindPointer(key, data);
-    }
-    IInjectionBinder& binder;
-    TypeKey key;
-    ControlData outer;
-};
 }
 
 void UIControlsController::Initialize(std::span<const UIControl* const> controls) {
@@ -79,7 +55,7 @@ Panel& UIControlsController::GetInstance(const UIControl& control) {
 }
 
 void UIControlsController::Activate(const UIControl& control, Panel& instance, const ControlData& data) {
-    ControlDataScope scope(*InjectionBinder, control.dataType, data);
+    IInjectionBinder::Scoped visible(*InjectionBinder, control.dataType, control.dataType ? data : nullptr);
     instance.SetActive(true);
     // The scene has reported the cause and gone on, as it does with every behaviour.
     if (auto* view = instance.Get<TorvikView>(); view && !view->Initialized()) {
