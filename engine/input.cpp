@@ -2,6 +2,8 @@
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QPointer>
+#include "engine/stage.h"
+#include "engine/widgets.h"
 
 namespace {
 struct InputBlocker final : QObject {
@@ -41,6 +43,14 @@ struct SecondFingerBlocker final : QObject {
     }
 };
 QPointer<SecondFingerBlocker> secondFingerBlocker;
+
+DropDown* openDropDownBelow(SceneNode& node) {
+    if (!node.IsActiveSelf()) return nullptr;
+    if (auto* dropDown = dynamic_cast<DropDown*>(&node); dropDown && dropDown->IsOpen()) return dropDown;
+    for (auto* child : node.Children())
+        if (auto* found = openDropDownBelow(*child)) return found;
+    return nullptr;
+}
 }
 
 bool Input::IsBlocked() { return inputBlocker; }
@@ -63,4 +73,11 @@ void Input::SetMultiTouchEnabled(bool enabled) {
         delete secondFingerBlocker;
     else
         qApp->installEventFilter(secondFingerBlocker = new SecondFingerBlocker(qApp));
+}
+
+bool Input::CloseOpenList() {
+    auto* top = Stage::Now().Top();
+    auto* dropDown = top ? openDropDownBelow(*top) : nullptr;
+    if (dropDown) dropDown->SetOpen(false);
+    return dropDown;
 }

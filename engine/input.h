@@ -10,4 +10,6 @@ struct Input {
     // While off, a finger that joins another is ignored. At first it is on.
     static void SetMultiTouchEnabled(bool enabled);
     static bool IsMultiTouchEnabled();
+    // A drop-down's open list lies above everything, so the back key is first its own. False when none is open.
+    static bool CloseOpenList();
 };

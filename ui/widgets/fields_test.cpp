@@ -1,3 +1,5 @@
+#include "framework/core/event_dispatcher.h"
+#include "framework/engine_layer/android.h"
 #include "tests/support/kit_fixture.h"
 #include "ui/widgets/drop_down_component.h"
 #include "ui/widgets/input_field_with_error.h"
@@ -99,6 +101,18 @@ TEST_F(Fields, ADropDownOpensAboveEverythingAndWhereThereIsRoom) {
     page->Destroy();
     Frames(2);
     EXPECT_THAT(user.Texts(), ElementsAre());
+}
+
+TEST_F(Fields, TheBackKeyClosesAnOpenListBeforeTheAppHearsOfIt) {
+    Open("DropDown { name: 'month'; y: 300; options: ['May'] }");
+    Corvane::Get<IEventDispatcher>()->AddListener(AndroidEvent::Back, {owner.get(), [this] { heard.push_back("back"); }});
+    user.Press("month");
+    ASSERT_TRUE(Get<DropDown>("month").IsOpen());
+    device.PressBack();
+    EXPECT_FALSE(Get<DropDown>("month").IsOpen());
+    EXPECT_THAT(Heard(), ElementsAre());
+    device.PressBack();
+    EXPECT_THAT(Heard(), ElementsAre("back"));
 }
 
 TEST_F(Fields, TheEditedFieldStaysAboveTheKeyboard) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input.h"
 #include "framework/engine_layer/android.h"
 #include "framework/engine_layer/internal/device_controller.h"
 #include "framework/engine_layer/internal/full_screen_controller.h"
@@ -10,7 +11,10 @@
 class AndroidModule final : public Module {
     Inject<IEventDispatcher> Dispatcher{this};
     void PostConstruct() override { Device::Now().OnBack.Add({this, &AndroidModule::OnBack}); }
-    void OnBack() { Dispatcher->Dispatch(AndroidEvent::Back); }
+
+    void OnBack() {
+        if (!Input::CloseOpenList()) Dispatcher->Dispatch(AndroidEvent::Back);
+    }
 };
 
 class DeviceModule final : public Module {
