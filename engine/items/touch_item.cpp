@@ -18,3 +18,8 @@ static QQuickItem* foremostTouchable(QQuickItem& item, QPointF point) {
 TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point) {
     return dynamic_cast<TouchArea*>(foremostTouchable(*window.contentItem(), point));
 }
+
+bool isCovered(const QQuickItem& item) {
+    auto* foremost = foremostTouchable(*item.window()->contentItem(), item.mapToScene(item.boundingRect().center()));
+    return foremost && foremost != &item && !foremost->isAncestorOf(&item) && !item.isAncestorOf(foremost);
+}

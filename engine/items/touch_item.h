@@ -5,6 +5,8 @@
 
 // What a finger at this point of the window would press, if that is a touch area.
 TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point);
+// Whether something that is neither part of it nor around it, such as a popup's veil, would take a finger on its middle.
+bool isCovered(const QQuickItem& item);
 
 // An item class for the touchable widget W: hands over what the finger and the keyboard do.
 template <class W> class TouchItemOf : public ItemOf<W> {
@@ -29,10 +31,8 @@ protected:
     }
     void keyPressEvent(QKeyEvent* e) override {
         bool presses = e->key() == Qt::Key_Space || e->key() == Qt::Key_Return || e->key() == Qt::Key_Enter;
-        if (presses && this->IsInteractable())
-            Stage::Guard("key", [&] { this->Clicked(); });
-        else
-            e->ignore();
+        if (!presses || !this->IsInteractable()) return e->ignore();
+        if (!e->isAutoRepeat() && !isCovered(*this)) Stage::Guard("key", [&] { this->Clicked(); });
     }
     bool keepsDrag = false;
 };

@@ -25,7 +25,7 @@ protected:
 
 private:
     void Answer(GenericPopupButton button) {
-        if (this->View->InputBlocked()) return; // the blocker stops fingers, but not keys
+        if (this->View->InputBlocked()) return; // the first answer stands
         answer = button;
         this->View->Close();
     }

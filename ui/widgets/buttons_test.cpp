@@ -11,6 +11,22 @@ using testing::IsEmpty;
 namespace ui {
 using Buttons = KitTest;
 
+TEST_F(Buttons, AKeyPressesOnceAndNotThroughAPopup) {
+    Open("Button { name: 'button'; y: 300; text: 'Go' } PopupFrame { name: 'popup'; active: false }");
+    Note(Get<Button>("button").OnClick, "click");
+    auto& button = user.Get("button");
+    button.forceActiveFocus();
+    user.Key(Qt::Key_Return);
+    QKeyEvent held(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, {}, true);
+    QCoreApplication::sendEvent(&window.Surface(), &held);
+    EXPECT_THAT(Heard(), ElementsAre("click"));
+
+    Get<Panel>("popup").SetActive(true);
+    button.forceActiveFocus(); // as the tab key would
+    user.Key(Qt::Key_Return);
+    EXPECT_THAT(Heard(), ElementsAre());
+}
+
 TEST_F(Buttons, ALoadingButtonIgnoresClicksUntilItIsNormalAgain) {
     Open("ButtonWithLoadingState { name: 'send'; text: 'Send' }");
     auto& button = Get<ButtonWithLoadingState>("send");
