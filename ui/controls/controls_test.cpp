@@ -33,6 +33,12 @@ TEST_F(Controls, ALowerLayerLiesNearerTheViewer) {
     EXPECT_THAT([&] { layers->GetLayerView(12); }, ThrowsMessage<std::exception>("Layer not registered. Id: 12"));
     EXPECT_THAT([&] { layers->RegisterLayer(10, layers->GetLayerView(11)); },
                 ThrowsMessage<std::exception>("Layer view already registered. Id: 10"));
+    EXPECT_EQ(&layers->GetLayerView<SceneNode>(10), all.back());
+    EXPECT_THAT([&] { layers->GetLayerView<Label>(10); }, ThrowsMessage<std::exception>("Incompatible layer view type: Label"));
+    layers->ResetLayers();
+    EXPECT_THROW(layers->GetLayerView(10), std::out_of_range);
+    Stop();
+    EXPECT_THAT(stage.Top()->Children(), IsEmpty());
 }
 
 TEST_F(Controls, InstancesLiveAsTheirControlSays) {

@@ -1,24 +1,10 @@
 #include "ui/controls/internal/layers_controller.h"
 #include <stdexcept>
-#include "engine/stage.h"
-#include "ui/controls/canvas_scaler.h"
 
 namespace ui {
 
-void UILayersController::PostConstruct() {
-    auto& all = Panel::New(*Stage::Now().Top(), "Layers");
-    root = all.Weak();
-    // The ids come in pairs, ten apart: a layer and its Expand companion behind it.
-    for (int pair = RootLayer::CanvasScreens02; pair >= RootLayer::CanvasPopups00; pair -= 10)
-        for (int id : {pair + 1, pair}) {
-            auto& layer = Panel::New(all, QString("Layer%1").arg(id));
-            layer.Add<CanvasScaler>();
-            RegisterLayer(id, layer);
-        }
-}
-
-void UILayersController::PreDestroy() {
-    if (auto all = root.lock()) all->Destroy();
+void IUILayersController::ThrowIncompatible(std::string_view kind) {
+    throw std::invalid_argument("Incompatible layer view type: " + std::string(kind));
 }
 
 void UILayersController::RegisterLayer(int layerId, Panel& layer) {

@@ -5,13 +5,10 @@
 namespace ui {
 
 class UILayersController final : public Object, public IUILayersController {
-    void PostConstruct() override;
-    void PreDestroy() override;
     void RegisterLayer(int layerId, Panel& layer) override;
     void ResetLayers() override { layers.clear(); }
     Panel& GetLayerView(int layerId) const override;
 
-    std::weak_ptr<SceneNode> root; // holds the layers made here
     std::map<int, std::weak_ptr<SceneNode>> layers;
 };
 }
