@@ -11,10 +11,6 @@ Panel& makeChild(Panel& container, const QString& templateName) {
     return dynamic_cast<Panel&>(Templates::Now().Make(bundle.filePath(templateName + ".qml"), container));
 }
 
-SceneNode& addChild(Panel& container, const char* templateName) {
-    return Templates::Now().Make(QStringLiteral(":/bundles/ui/%1.qml").arg(templateName), container);
-}
-
 std::vector<SceneNode*> reuseNodes(Panel& container, const char* templateName, std::size_t count) {
     auto nodes = container.Children();
     for (std::size_t i = 0; i < nodes.size(); ++i) nodes[i]->SetActive(i < count);

@@ -7,7 +7,6 @@ namespace ui {
 // A new last child, from the template of that name. One outside the bundle goes by its path, without ".qml".
 Panel& makeChild(Panel& container, const QString& templateName);
 
-SceneNode& addChild(Panel& container, const char* templateName); // as the last
 std::vector<SceneNode*> reuseNodes(Panel& container, const char* templateName, std::size_t count);
 [[noreturn]] void throwWrongChild(const SceneNode& child, std::string_view wanted);
 

@@ -16,7 +16,7 @@ public:
     }
 
     Card& Take() {
-        if (used == nodes.size()) nodes.push_back(&ui::addChild(list, templateName));
+        if (used == nodes.size()) nodes.push_back(&ui::makeChild(list, templateName));
         auto& card = *nodes[used++]->GetAwake<Card>();
         card.Activate();
         return card;
