@@ -42,7 +42,9 @@ void ScreensControllerWithTransition::Hide(const ScreenBase& screen, Transition 
 }
 
 bool ScreensControllerWithTransition::CheckScreenIsActive(const ScreenBase& screen) const {
-    return stack.LastLiveOnScene(&screen) || (current && current->toShow && current->toShow->Screen == &screen);
+    bool active = stack.LastLiveOnScene(&screen) || (current && current->toShow && current->toShow->Screen == &screen);
+    Log.Debug("CheckScreenIsActive: {0} {1}", screen, active ? "true" : "false");
+    return active;
 }
 
 bool ScreensControllerWithTransition::CheckScreenIsOnTop(const ScreenViewBase& view) const {
@@ -50,7 +52,9 @@ bool ScreensControllerWithTransition::CheckScreenIsOnTop(const ScreenViewBase& v
 }
 
 bool ScreensControllerWithTransition::CheckIsOnTheLastScreen() const {
-    return !stack.OnScene().empty() && stack.OnScene().back()->IsLive();
+    bool isOnLast = !stack.OnScene().empty() && stack.OnScene().back()->IsLive();
+    Log.Debug("CheckIsOnTheLastScreen: {0}", isOnLast);
+    return isOnLast;
 }
 
 void ScreensControllerWithTransition::OnTransitionStart(ScreenViewBase*, TransitionKind) {
@@ -74,6 +78,7 @@ void ScreensControllerWithTransition::ProcessQueue() {
     QScopedValueRollback inside(processing, true);
     while (!stopped && (current || !queue.empty())) {
         if (!current) {
+            Log.Debug("TryProcessQueue: proceessing...");
             current = std::move(queue.front());
             queue.pop_front();
             try {
@@ -87,6 +92,7 @@ void ScreensControllerWithTransition::ProcessQueue() {
         Finish(*current);
         current.reset();
     }
+    if (queue.empty()) Log.Debug("TryProcessQueue: queue is empty");
 }
 
 // Whatever can fail here does so before a screen is set moving.

@@ -36,6 +36,7 @@ bool SettingsController::CheckDeviceSettingsWasEverChanged() const { return QFil
 SettingsResult SettingsController::LoadDeviceSettings() {
     if (!table) return Answer(SettingType::Device, SettingsErrorCode::SettingsNotInitialized);
     if (device) return Answer(SettingType::Device, SettingsErrorCode::DeviceSettingsAlreadyLoaded);
+    Log.Debug("Loading device settings...");
     try {
         device = SettingsFile(deviceSettingsPath(), *table, SettingType::Device);
     } catch (...) { return Answer(SettingType::Device, SettingsErrorCode::Exception, std::current_exception()); }
@@ -50,6 +51,7 @@ SettingsResult SettingsController::LoadUserSettings(const QString& id) {
         Log.Warn("Another user settings loading requested. Previously loaded settings will be unloaded.");
         Save(SettingType::User);
     }
+    Log.Debug("Loading user settings... UserId: {0}", id);
     try {
         user = SettingsFile(userSettingsPath(id), *table, SettingType::User);
     } catch (...) { return Answer(SettingType::User, SettingsErrorCode::Exception, std::current_exception()); }
@@ -89,8 +91,16 @@ void SettingsController::SetValue(const SettingBase& setting, SettingValue value
 }
 
 void SettingsController::Reset(SettingType type) {
-    for (auto set : {SettingType::Device, SettingType::User})
-        if (namesSet(type, set)) Loaded(set).Reset();
+    if (namesSet(type, SettingType::Device)) {
+        Log.Debug("Resetting device settings...");
+        Loaded(SettingType::Device).Reset();
+        Log.Debug("Device settings reset");
+    }
+    if (namesSet(type, SettingType::User)) {
+        Log.Debug("Resetting user settings...");
+        Loaded(SettingType::User).Reset();
+        Log.Debug("User settings reset. UserId: {0}", userId);
+    }
     EventMap->Dispatch(SettingsEvent::Reset, type);
 }
 
@@ -103,6 +113,7 @@ void SettingsController::Save(SettingType type) {
 void SettingsController::SaveSet(std::optional<SettingsFile>& set, const QString& name) {
     if (!set) return Log.Warn("Saving. {0} settings not loaded", name);
     if (!set->IsDirty()) return Log.Debug("{0} settings not dirty", name);
+    Log.Debug("Saving {0} settings...", name.toLower());
     try {
         set->Save();
         Log.Debug("{0} settings saved", name);
