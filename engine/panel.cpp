@@ -1,5 +1,20 @@
 #include "engine/panel.h"
 
+void Panel::SetPosition(QPointF p) {
+    Set(PanelBody::X, p.x());
+    Set(PanelBody::Y, p.y());
+}
+
+void Panel::SetSize(QSizeF s) {
+    Set(PanelBody::Width, s.width());
+    Set(PanelBody::Height, s.height());
+}
+
+void Panel::SetOffset(QPointF p) {
+    Set(PanelBody::OffsetX, p.x());
+    Set(PanelBody::OffsetY, p.y());
+}
+
 Tween Panel::Change(PanelBody::Measure m, double to, double seconds) {
     return Tween::To(
         *this, seconds, [=, this] { return Read(m); }, [=, this](double v) { Set(m, v); }, to);

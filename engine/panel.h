@@ -31,11 +31,11 @@ public:
     // A plain one that fills its parent, in front of what is there.
     static Panel& New(SceneNode& parent, const QString& name);
     QPointF Position() const { return {Read(PanelBody::X), Read(PanelBody::Y)}; }
-    void SetPosition(QPointF p) { Set(PanelBody::X, p.x()), Set(PanelBody::Y, p.y()); }
+    void SetPosition(QPointF p);
     QSizeF Size() const { return {Read(PanelBody::Width), Read(PanelBody::Height)}; }
-    void SetSize(QSizeF s) { Set(PanelBody::Width, s.width()), Set(PanelBody::Height, s.height()); }
+    void SetSize(QSizeF s);
     QPointF Offset() const { return {Read(PanelBody::OffsetX), Read(PanelBody::OffsetY)}; }
-    void SetOffset(QPointF p) { Set(PanelBody::OffsetX, p.x()), Set(PanelBody::OffsetY, p.y()); }
+    void SetOffset(QPointF p);
     double Scale() const { return Read(PanelBody::Scale); }
     void SetScale(double s) { Set(PanelBody::Scale, s); }
     double Rotation() const { return Read(PanelBody::Rotation); } // degrees, clockwise

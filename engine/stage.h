@@ -9,7 +9,7 @@ class PlainNode;
 
 // The scene, its clock and its order of work in a frame:
 //   input and app notices, fixed steps, queued calls, starts, updates, timed routines, tweens, late updates,
-//   drawing, destruction, a pending scene load.
+//   destruction, a pending scene load. Qt draws between frames.
 // The window steps it by the clock; a test steps it by hand. What a callback throws is reported, and the
 // frame goes on.
 class Stage {
