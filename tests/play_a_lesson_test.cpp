@@ -2,6 +2,7 @@
 #include <QJsonArray>
 #include <QJsonObject>
 #include "tests/support/journey_lessons.h"
+#include "tests/support/one_module_content.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -314,25 +315,12 @@ constexpr auto oddModule = R"({"id": 8, "userTitle": "Odd", "moduleType": "SINGL
     {"id": 4, "stepType": "SIMPLE_INPUT", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "DeductHeart", "data": {
       "simpleInputAnswer": "Fox", "simpleInputRepresentationMode": "PASSWORD", "simpleInputValidationMode": "FULL_STRING_STRICT"}}]}]})";
 
-// The project's content with the one module above.
-struct OddContent {
-    OddContent() {
-        const QDir content(folder.path());
-        for (const QString name : {"media", "configuration.json"}) QFile::link(QUORVIA_CONTENT "/" + name, content.filePath(name));
-        content.mkdir("curriculum");
-        QFile module(content.filePath("curriculum/odd.json"));
-        if (module.open(QFile::WriteOnly)) module.write(oddModule);
-    }
-
-    QTemporaryDir folder;
-};
-
-struct PlayALessonOfOddSteps : OddContent, PlayALesson {
-    PlayALessonOfOddSteps() : PlayALesson(folder.path()) {}
+struct PlayALessonOfOddSteps : OneModuleContent, PlayALesson {
+    PlayALessonOfOddSteps() : OneModuleContent(oddModule), PlayALesson(Folder()) {}
 };
 
 TEST_F(PlayALessonOfOddSteps, NoneLeavesTheUserStuck) {
-    Switch({.failing = {"/media"}, .configurationPatch = {{"m", QJsonObject{{"i", QJsonObject{{"e", false}, {"m", 0}}}}}}});
+    Switch({.failing = {"/media"}});
     StartAsGuest();
     Press("buttonSingleLesson");
     WaitFor("Nothing to open");

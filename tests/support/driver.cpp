@@ -25,8 +25,6 @@ public:
     }
 
 private:
-    static constexpr double frame = 1. / 60;
-
     void TakeOrder() {
         orders.setEnabled(false);
         std::string line;
@@ -67,6 +65,8 @@ private:
             user.Key(Qt::Key(value.toInt()));
         } else if (verb == "frames") {
             for (int i = 0; i < value.toInt(); ++i) Frame();
+        } else if (verb == "frame-rate") {
+            frame = 1 / value.toDouble();
         } else if (verb == "pass") {
             Step(value.toDouble());
         } else if (verb == "clock") {
@@ -153,6 +153,7 @@ private:
         Step(0);
     }
 
+    double frame = 1. / 60; // seconds
     Runtime& runtime;
     User user;
     SteppedAnimations animations;

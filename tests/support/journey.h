@@ -31,6 +31,8 @@ protected:
     void WaitUntilGone(const QString& what) { Ask("wait-gone", what); }
     void Settle() { Ask("settle"); } // until nothing moves and every request is answered
     void Frames(int count) { Ask("frames", {}, count); }
+    // 60 at each start. A low one gets through animations at little cost.
+    void SetFrameRate(int perSecond) { Ask("frame-rate", {}, perSecond); }
     void Pass(std::chrono::seconds time); // in one frame; also while the app is closed
     void SetClock(const QDateTime& to, const QString& timeZone = "UTC");
     const QDateTime& Now() const { return now; }
