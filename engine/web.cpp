@@ -1,7 +1,7 @@
 #include "engine/web.h"
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QTimer>
+#include <cmath>
 #include "engine/device.h"
 #include "engine/stage.h"
 
@@ -42,6 +42,7 @@ struct WebCall::State {
     std::unique_ptr<QNetworkReply> reply;
     WebResponse response;
     qint64 received = 0, expected = 0, reported = 0;
+    double deadline = HUGE_VAL;
 
     bool HasEnded() const { return response.result != WebResult::InProgress; }
     double Progress() const { return response.IsSuccess() ? 1 : expected > 0 ? std::min(1., double(received) / double(expected)) : 0; }
@@ -73,7 +74,7 @@ void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& req
         received = response.body.size();
         expected = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
     });
-    if (request.timeout > 0) QTimer::singleShot(int(request.timeout * 1000), reply.get(), [this] { Fail("Request timeout"); });
+    if (request.timeout > 0) deadline = Stage::Now().Time() + request.timeout;
 }
 
 void WebCall::State::Finish() {
@@ -183,6 +184,7 @@ std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
 void Web::Deliver() {
     for (auto& call : std::vector(calls)) {
         if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
+        if (Stage::Now().Time() >= call->deadline) call->Fail("Request timeout");
         Stage::Guard("web progress", [&] { call->ReportProgress(); });
         if (!call->HasEnded()) continue;
         std::erase(calls, call);

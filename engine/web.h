@@ -12,7 +12,7 @@ struct WebRequest {
     QByteArray method = "GET";
     std::map<QByteArray, QByteArray> headers;
     QByteArray body;
-    double timeout = 0; // for all of it, in seconds of real time; without one it gives up after a minute of silence
+    double timeout = 0; // for all of it, in seconds of the stage's time; without one it gives up after a minute of silence
     // Requests that name the same line go out in order, each after the answer to the one before, whoever sent them.
     QString line;
     // Otherwise a request whose connection breaks before the answer is sent again unasked. Needs a body.

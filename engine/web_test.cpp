@@ -47,7 +47,8 @@ TEST_F(WebRequests, TellAStatusFromALostConnection) {
     Storage::Write(files.filePath("secret"), "!");
     for (auto url : {server.Url("/cut"), QString("http://127.0.0.1:1/"), "file://" + files.filePath("secret"), QString()})
         EXPECT_EQ(Ask({.url = url}).result, WebResult::ConnectionError) << url.toStdString();
-    EXPECT_EQ(Ask({.url = server.Url("/slow"), .timeout = 0.01}).error, "Request timeout");
+    waitingFrame = 1;
+    EXPECT_EQ(Ask({.url = server.Url("/slow"), .timeout = 5}).error, "Request timeout");
     device.Change([](DeviceProfile& p) { p.online = false; });
     EXPECT_EQ(Ask({.url = server.Url("/")}).result, WebResult::ConnectionError);
 }

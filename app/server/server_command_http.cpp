@@ -24,8 +24,8 @@ std::optional<ServerCommandError> ParseResponseError(const QString& body, const 
 void ServerCommandHttpBase::Setup(const QString& baseUrl, std::shared_ptr<IAccessTokenProvider> tokens) {
     request.url = baseUrl + u'/' + route.Endpoint;
     request.method = QByteArray::fromStdString(enumName<HttpMethod, 8>(route.Method)).toUpper();
-    request.timeout = route.TimeoutSeconds;
     request.atMostOnce = route.AtMostOnce;
+    request.timeout = 20; // touches are blocked while some commands run, so none may wait for ever
     tokenProvider = std::move(tokens);
 }
 

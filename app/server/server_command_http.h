@@ -14,7 +14,6 @@ struct ServerRoute {
     const char* Endpoint; // below the server's address, without a leading slash
     bool RequiresAuthentication = true;
     bool AtMostOnce = false;    // for a request that does harm when it arrives twice
-    double TimeoutSeconds = 20; // touches are blocked while some commands run, so none may wait for ever
 };
 
 // One request to the app's server, and how it ended. It is sent once, and never tried again.

@@ -21,8 +21,8 @@ struct SearchCommand final : ServerCommandHttp<SearchCommand> {
     static constexpr ServerRoute route{HttpMethod::Put, "search/{0}?q={1}"};
 };
 
-struct ImpatientCommand final : ServerCommandHttp<ImpatientCommand> {
-    static constexpr ServerRoute route{.Method = HttpMethod::Get, .Endpoint = "stalls", .TimeoutSeconds = 0.01};
+struct StallingCommand final : ServerCommandHttp<StallingCommand> {
+    static constexpr ServerRoute route{HttpMethod::Get, "stalls"};
 };
 
 struct ServerClient : ConfigTest {
@@ -96,7 +96,8 @@ TEST_F(ServerClient, GivesUpOnAServerThatStallsAndCallsThatAConnectionError) {
     StubServer stalling;
     stalling.otherwise = {.body = "{}", .sends = 1};
     Configure(R"({"e":{"s":")" + stalling.Url("") + R"("}})");
-    EXPECT_EQ(Sent<ImpatientCommand>()->Error(), ServerCommandError::ConnectionError);
+    waitingFrame = 1;
+    EXPECT_EQ(Sent<StallingCommand>()->Error(), ServerCommandError::ConnectionError);
 }
 
 TEST_F(ServerClient, HasAReplyOnlyWhereOneWasRead) {

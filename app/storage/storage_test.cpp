@@ -24,10 +24,7 @@ QByteArray mpegOf(int frames) { return QByteArray::fromHex("fffb90c0").leftJusti
 struct MediaCache : StageTest {
     MediaCache() { Restart(); }
 
-    ~MediaCache() override {
-        StorageController::DownloadTimeout = usualTimeout;
-        Cloud::Reset();
-    }
+    ~MediaCache() override { Cloud::Reset(); }
 
     void Restart() {
         if (Corvane::IsRunning()) Corvane::Stop();
@@ -47,7 +44,6 @@ struct MediaCache : StageTest {
     StubServer server;
     std::shared_ptr<Object> owner = Make<Object>();
     bool cameAtOnce = false;
-    const double usualTimeout = StorageController::DownloadTimeout;
 };
 
 TEST_F(MediaCache, DownloadsAPictureOnceAndKeepsItInMemoryAndOnDisk) {
@@ -77,10 +73,10 @@ TEST_F(MediaCache, KeepsSoundsAsWav) {
 }
 
 TEST_F(MediaCache, SaysWhyItFailedAndRemembersNoFailure) {
-    StorageController::DownloadTimeout = 0.01;
+    waitingFrame = 1;
     server.answers["/endless"] = {.body = "ab", .sends = 1};
     EXPECT_EQ(Get<Image>(server.Url("/endless")).failReason, DownloadFromStorageFail);
-    StorageController::DownloadTimeout = usualTimeout;
+    waitingFrame = 0;
 
     server.answers["/text"] = {.body = "no picture"};
     const std::pair<QString, StorageFailReason> cases[] = {{" ", InvalidUrl},

@@ -51,7 +51,7 @@ void StageTest::Frames(int count, double seconds) {
 void StageTest::FramesUntil(const std::function<bool()>& done) {
     for (QDeadlineTimer patience(std::chrono::minutes(1)); !done(); QThread::usleep(200)) {
         if (patience.hasExpired()) throw std::runtime_error("what the test waits for has not come");
-        Frames(1, 0);
+        Frames(1, waitingFrame);
     }
 }
 

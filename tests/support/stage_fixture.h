@@ -37,7 +37,7 @@ protected:
     ~StageTest() override;
 
     void Frames(int count = 1, double seconds = 1. / 60);
-    // Frames in which no time passes, for what another thread or a server does meanwhile. Throws after a minute.
+    // Frames for what another thread or a server does meanwhile. Throws after a minute.
     void FramesUntil(const std::function<bool()>& done);
     void AnswerRequests(); // until no web request is in flight
     // A template of this text.
@@ -45,6 +45,7 @@ protected:
     QPoint PointOf(Panel& panel, QPointF part = {0.5, 0.5});
     void Press(Panel& panel) { QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, PointOf(panel)); }
 
+    double waitingFrame = 0;         // the seconds that pass in each of those; a test of a time-out lets some
     std::vector<QString> openedUrls; // none is really opened
 
 private:

@@ -11,7 +11,7 @@ namespace app {
 
 class StorageController final : public Object, public IStorageController {
 public:
-    static inline double DownloadTimeout = 120; // seconds
+    static constexpr double DownloadTimeout = 120; // seconds
 
 private:
     template <class T> using OnOne = Callback<StorageRequestResult<T>>;
