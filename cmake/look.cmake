@@ -1,7 +1,7 @@
 # add_look(NAME folders) makes the library NAME of what the app is drawn with, as resources:
 #   :/fonts, :/icons, :/art    the folders of those names in content/
 #   :/Kit                      the QML module made of ui/kit
-#   :/bundles/ui               the folders' templates (view/*.qml) side by side, and their manifest
+#   :/bundles/ui               the folders' templates (*.qml in a view/) side by side, and their manifest
 function(add_look name)
     set(target ${name}_files)
     add_library(${target} OBJECT)
@@ -35,7 +35,7 @@ function(add_look name)
         file(GLOB_RECURSE found CONFIGURE_DEPENDS ${folder}/*.qml)
         list(APPEND templates ${found})
     endforeach()
-    list(FILTER templates INCLUDE REGEX "/view/[^/]*$")
+    list(FILTER templates INCLUDE REGEX "/view/")
     list(TRANSFORM templates REPLACE ".*/(.*)" "\"\\1\"" OUTPUT_VARIABLE assets)
     list(JOIN assets ", " assets)
     set(manifest ${CMAKE_BINARY_DIR}/bundles/ui/manifest.json)

@@ -1,7 +1,7 @@
-#include "lesson_screens/components/view/lesson_popup_component.h"
-#include "lesson_screens/components/view/popup_component.h"
-#include "lesson_screens/components/view/stars_component.h"
-#include "lesson_screens/header/view/lesson_header_portrait.h"
+#include "lesson_screens/view/components/lesson_popup_component.h"
+#include "lesson_screens/view/components/popup_component.h"
+#include "lesson_screens/view/components/stars_component.h"
+#include "lesson_screens/view/header/lesson_header_portrait.h"
 #include "tests/support/kit_fixture.h"
 
 namespace lesson_screens {

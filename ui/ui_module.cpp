@@ -1,11 +1,11 @@
 #include "ui/ui_module.h"
 #include "engine/stage.h"
-#include "ui/basic_screens/internal/screens_controller.h"
-#include "ui/controls/internal/layers_controller.h"
-#include "ui/controls/view/ui_layers.h"
+#include "ui/internal/basic_screens/screens_controller.h"
+#include "ui/internal/controls/layers_controller.h"
+#include "ui/internal/popups/popup_controller.h"
 #include "ui/popups/generic_popup_mediator.h"
-#include "ui/popups/internal/popup_controller.h"
-#include "ui/popups/view/stand_in_popup.h"
+#include "ui/view/controls/ui_layers.h"
+#include "ui/view/popups/stand_in_popup.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include "framework/core/corvane.h"
 #include "framework/core/enum_name.h"
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 #include "framework/module.h"
 
 ContextException::ContextException(ContextExceptionType type, std::string_view detail) : runtime_error(describeError(type, detail)) {}

@@ -1,6 +1,6 @@
 #include "framework/core/corvane.h"
 #include "framework/commands/command_binder.h"
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 #include "framework/core/mvcs_extension.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <unordered_map>
 #include "framework/core/enum_name.h"
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 
 namespace {
 constexpr int CircularDependencyLimit = 10;

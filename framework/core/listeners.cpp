@@ -1,6 +1,6 @@
 #include "framework/core/listeners.h"
 #include <algorithm>
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 
 bool Listeners::Contains(const AnyCallback& callback) const {
     return items && std::find(items->begin(), items->end(), callback) != items->end();

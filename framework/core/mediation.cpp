@@ -3,7 +3,7 @@
 #include <typeindex>
 #include <unordered_map>
 #include "framework/core/enum_name.h"
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 
 MediationException::MediationException(MediationExceptionType type, std::string_view detail, std::string_view more) :
     runtime_error(describeError(type, detail, more)) {}

@@ -23,17 +23,6 @@ QStringList sourceFiles() {
     return files;
 }
 
-// The nearest folder above the file that CMakeLists.txt names; else its top directory.
-QString folderOf(const QString& file) {
-    static const QString build = textOf("CMakeLists.txt");
-    auto folder = file;
-    while (folder.contains('/')) {
-        folder.truncate(folder.lastIndexOf('/'));
-        if (build.contains("folder(" + folder + " ") || build.contains("folder(" + folder + ")")) break;
-    }
-    return folder;
-}
-
 bool isTest(const QString& file) { return file.startsWith("tests/") || file.endsWith("_test.cpp"); }
 
 bool isPrivateToAnother(const QString& header, const QString& includer) {
@@ -41,7 +30,7 @@ bool isPrivateToAnother(const QString& header, const QString& includer) {
     if (!header.contains(room)) return false;
     auto beside = QDir::cleanPath(includer + "/../" + header);
     auto path = header.startsWith('.') || sources.exists(beside) ? beside : QDir::cleanPath(header);
-    return folderOf(path) != folderOf(includer);
+    return !includer.startsWith(path.left(path.indexOf(room) + 1));
 }
 
 bool isQtBeyondCore(const QString& header) {
@@ -83,13 +72,15 @@ TEST(HouseRules, TellRightFromWrong) {
         bool isWrong;
     };
     const Case cases[] = {
-        {"ui/popups/a.cpp", R"(#include "ui/screens/internal/b.h")", false},
+        {"ui/screens/a.cpp", R"(#include "ui/screens/internal/b.h")", false},
+        {"ui/popups/a.cpp", R"(#include "ui/internal/popups/b.h")", false},
+        {"ui/popups/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
         {"accounts/a.cpp", R"(#include "ui/screens/b.h")", false},
         {"accounts/a.cpp", R"(#include "framework/engine_layer/view.h")", false},
         {"accounts/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
         {"accounts/a.cpp", R"(#include "../ui/view/b.h")", true},
         {"accounts/a_test.cpp", R"(#include "ui/view/b.h")", true},
-        {"framework/engine_layer/a.cpp", R"(#include "framework/core/internal/errors.h")", true},
+        {"framework/engine_layer/a.cpp", R"(#include "framework/core/errors.h")", true},
         {"ui/a.h", "#include <QString>", false},
         {"ui/a.h", "#include <QtCore/qmath.h>", false},
         {"ui/a.h", "#include <queue>", false},

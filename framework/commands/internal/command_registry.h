@@ -2,7 +2,7 @@
 #include <list>
 #include "framework/commands/internal/command_run.h"
 #include "framework/core/event_dispatcher.h"
-#include "framework/core/internal/event_table.h"
+#include "framework/core/event_table.h"
 
 // A binder's bindings and runs. Whatever is at work keeps it, so a command may end its own binder.
 class CommandRegistry : public std::enable_shared_from_this<CommandRegistry> {

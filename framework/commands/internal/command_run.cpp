@@ -1,7 +1,7 @@
 #include "framework/commands/internal/command_run.h"
 #include <algorithm>
 #include "framework/commands/internal/command_registry.h"
-#include "framework/core/internal/errors.h"
+#include "framework/core/errors.h"
 
 namespace {
 std::exception_ptr commandError(CommandExceptionType type, const CommandBase& command) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/event_dispatcher.h"
-#include "framework/core/internal/event_table.h"
+#include "framework/core/event_table.h"
 
 // A dispatcher's listeners. Event maps and dispatches in progress keep it, so the dispatcher may go before them.
 class IEventDispatcher::Table {

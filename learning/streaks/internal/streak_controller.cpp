@@ -3,7 +3,7 @@
 #include "app/utils/date_time_utils.h"
 #include "engine/clock.h"
 #include "learning/streaks/internal/streak_timeline.h"
-#include "learning/streaks/internal/streak_utils.h"
+#include "learning/streaks/streak_utils.h"
 #include "ui/settings/settings.h"
 
 namespace learning {

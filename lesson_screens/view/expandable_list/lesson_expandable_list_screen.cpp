@@ -1,0 +1,38 @@
+#include "lesson_screens/view/expandable_list/lesson_expandable_list_screen.h"
+
+namespace lesson_screens {
+
+void LessonExpandableListScreenView::SetContent(const std::vector<ExpandableListItemData>& items) {
+    expandableSystem->SetContent(items, *scroll);
+    itemsCount = int(items.size());
+}
+
+void LessonExpandableListScreenView::OnViewEnable() {
+    BindTorvikEvent(expandableSystem->onItemFirstTimeExpanded, [this] {
+        if (++expandedItemsCount == itemsCount) Dispatch(OnAllItemsExpanded);
+    });
+}
+
+void LessonExpandableListScreenMediator::OnAwake() {
+    View->SetHeader(StepData.Question, StepData.Prompt);
+    View->SetMainButtonEnabled(false);
+    QStringList urls;
+    for (const auto& option : StepData.Options) urls << option.SpriteUrl;
+    LoadPictures(urls, {this, &LessonExpandableListScreenMediator::OnPicturesLoaded});
+}
+
+void LessonExpandableListScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+    std::vector<ExpandableListItemData> items;
+    for (std::size_t i = 0; i < pictures.size(); ++i) items.push_back({StepData.Options[i].Title, StepData.Options[i].Text, pictures[i]});
+    View->SetContent(items);
+    Ready();
+    if (items.empty()) Finished();
+}
+
+// A time limit may have answered the step before its last item is opened.
+void LessonExpandableListScreenMediator::OnEnabled() {
+    EventMap->Map(*View, LessonExpandableListScreenView::OnAllItemsExpanded, this, [this] {
+        if (!IsFinished()) Finished();
+    });
+}
+}

@@ -1,0 +1,16 @@
+#include "lesson_screens/view/gallery/image_gallery_system_component.h"
+#include "ui/reuse_children.h"
+
+namespace lesson_screens {
+
+void ImageGallerySystemComponent::SetContent(const std::vector<ImageGalleryItemData>& items) {
+    for (const auto& item : items) {
+        auto& tab = ui::makeChild(tabGroup->Item(), "ImageGalleryItem");
+        auto* page = tab.GetAwake<ImageGalleryItemComponent>();
+        page->SetSprite(item.sprite);
+        page->SetDescription(item.description);
+        tabGroup->AddTab(tab);
+    }
+    tabGroup->SwitchTabImmediately(0);
+}
+}

@@ -1,0 +1,33 @@
+#include "lesson_screens/view/multiple_choice/multiple_choice_system_component.h"
+#include "ui/reuse_children.h"
+
+namespace lesson_screens {
+
+template <class Content>
+void MultipleChoiceSystemComponent::SetItems(const char* templateName, void (MultipleChoiceItemComponent::*fill)(const Content&),
+                                             const std::vector<ChoiceOption<Content>>& options, MultipleChoiceSystemMode mode) {
+    const ToggleGroup toggleGroup;
+    items = ui::reuseChildren<MultipleChoiceItemComponent>(dynamic_cast<Panel&>(Node()), templateName, options.size());
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        auto& item = *items[i];
+        item.ID = int(i);
+        item.CorrectAnswer = options[i].isCorrect;
+        (item.*fill)(options[i].content);
+        if (mode == MultipleChoiceSystemMode::Single) item.Item().SetGroup(toggleGroup);
+        BindTorvikEvent(item.Item().OnValueChanged, [this](bool isOn) { onItemChangedValue(isOn); });
+    }
+}
+
+void MultipleChoiceSystemComponent::SetItemsMultipleChoice(const std::vector<ChoiceOption<QString>>& options,
+                                                           MultipleChoiceSystemMode mode) {
+    SetItems("ChoiceText", &MultipleChoiceItemComponent::SetLabelLeft, options, mode);
+}
+
+void MultipleChoiceSystemComponent::SetItemsCategorise(const std::vector<ChoiceOption<QString>>& options, MultipleChoiceSystemMode mode) {
+    SetItems("ChoiceCategory", &MultipleChoiceItemComponent::SetLabelCenter, options, mode);
+}
+
+void MultipleChoiceSystemComponent::SetItemsImage(const std::vector<ChoiceOption<Image>>& options, MultipleChoiceSystemMode mode) {
+    SetItems("ChoicePicture", &MultipleChoiceItemComponent::SetImage, options, mode);
+}
+}

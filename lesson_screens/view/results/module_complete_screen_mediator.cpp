@@ -1,0 +1,38 @@
+#include "lesson_screens/view/results/module_complete_screen_mediator.h"
+#include "lesson_screens/view/components/load_pictures.h"
+#include "lesson_screens/view/results/list_screen.h"
+
+namespace lesson_screens {
+
+void ModuleCompleteScreenMediator::OnViewEnable() {
+    EventMap->Map(*View, ModuleCompleteScreenView::OnGoToMenu, this, &ModuleCompleteScreenMediator::OnBack);
+    EventMap->Map(*View, ModuleCompleteScreenView::OnNextModule, this, &ModuleCompleteScreenMediator::OnNextModule);
+    EventMap->Map(*View, ModuleCompleteScreenView::OnGoToPalaces, this,
+                  [this] { ScreensController->Show(ui::Screens::MemoryPalaces, ui::Transition::RightToLeft); });
+    moduleInfoCurrent = ModulesController->GetModuleInfo(Data->moduleId);
+    if (!moduleInfoCurrent) throw std::logic_error("Cannot find the current module!");
+    moduleInfoNext = ModulesController->TryGetNextAvailableModule();
+
+    View->ShowLoading();
+    const QStringList urls{moduleInfoCurrent->imageUrl, moduleInfoNext ? moduleInfoNext->imageUrl : QString()};
+    loadPictures(*StorageController, urls, this, [this](const std::vector<Image>& icons) { OnIconsLoaded(icons[0], icons[1]); });
+}
+
+// to come: without a next module, View->ShowPalace offers the last active palace
+void ModuleCompleteScreenMediator::OnIconsLoaded(const Image& ofCurrent, const Image& ofNext) {
+    View->ShowCompletedModule(*moduleInfoCurrent, ModulesController->GetModuleStatistics(*moduleInfoCurrent), ofCurrent);
+    if (moduleInfoNext)
+        View->ShowNextModule(*moduleInfoNext, ModulesController->GetModuleStatistics(*moduleInfoNext), ofNext);
+    else
+        View->ShowNoNextAction();
+    View->HideLoading();
+}
+
+void ModuleCompleteScreenMediator::OnNextModule() {
+    const auto* lesson = ModulesController->GetModuleFirstUncompletedLesson(*moduleInfoNext);
+    if (!lesson) return OnBack();
+    LessonController->Start(lesson, learning::LessonStartContext::ModuleComplete);
+}
+
+void ModuleCompleteScreenMediator::OnBack() { ScreensController->Show(listScreenOf(Data->context), ui::Transition::RightToLeft); }
+}

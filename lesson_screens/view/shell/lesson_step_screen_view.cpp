@@ -1,0 +1,53 @@
+#include "lesson_screens/view/shell/lesson_step_screen_view.h"
+
+namespace lesson_screens {
+
+void LessonStepScreenView::OnEnable() {
+    if (!Initialized()) return;
+    BindTorvikEvent(buttonLesson->onClick, OnMainButton);
+    BindTorvikEvent(popupComponent->onClick, OnCorrectStatementButton);
+    BindTorvikEvent(popupComponent->onOpen, &LessonStepScreenView::OnPopupOpened);
+    BindTorvikEvent(popupComponent->onClose, &LessonStepScreenView::OnPopupClosed);
+    UpdateMainButton();
+    ScreenViewCanvas::OnEnable();
+}
+
+void LessonStepScreenView::SetHeader(const QString& question, const QString& instruction) {
+    textQuestion->SetText(question);
+    textQuestion->SetActive(!question.trimmed().isEmpty());
+    textInstruction->SetText(instruction);
+    textInstruction->SetActive(!instruction.trimmed().isEmpty());
+}
+
+void LessonStepScreenView::Ready() {
+    if (!std::exchange(isReady, true)) raycastBlocker->SetActive(isInLoadingState);
+}
+
+void LessonStepScreenView::SetLoadingState() {
+    if (std::exchange(isInLoadingState, true)) return;
+    raycastBlocker->SetActive(true);
+    popupComponent->SetLoadingState();
+    UpdateMainButton();
+}
+
+void LessonStepScreenView::SetDefaultState() {
+    if (!std::exchange(isInLoadingState, false)) return;
+    raycastBlocker->SetActive(false);
+    popupComponent->SetDefaultState();
+    UpdateMainButton();
+}
+
+void LessonStepScreenView::SetMainButtonKind(LessonButtonKind kind, const QString& customLabel) {
+    mainButtonKind = kind;
+    mainButtonLabel = customLabel;
+    UpdateMainButton();
+}
+
+void LessonStepScreenView::UpdateMainButton() {
+    buttonLesson->SetKind(isInLoadingState ? LessonButtonKind::Loading : mainButtonKind, mainButtonLabel);
+}
+
+void LessonStepScreenView::ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive) {
+    popupComponent->Show(header, message, buttonLabel, positive);
+}
+}

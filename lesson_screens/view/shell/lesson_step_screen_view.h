@@ -1,0 +1,69 @@
+#pragma once
+#include <QJsonValue>
+#include "lesson_screens/view/components/lesson_popup_component.h"
+#include "lesson_screens/view/components/shift_component.h"
+#include "ui/screens/screen_view.h"
+
+namespace lesson_screens {
+
+using ui::LessonButtonKind;
+
+struct JudgedAnswer {
+    QJsonValue value; // what the server is sent
+    bool isCorrect = false;
+};
+
+// The view of a step; its template is a StepPage. Its OnViewEnable needs to call nothing of this base.
+class LessonStepScreenView : public ui::ScreenViewCanvas {
+public:
+    inline static constexpr Event<> OnMainButton{type<LessonStepScreenView>, "OnMainButton"};
+    inline static constexpr Event<> OnCorrectStatementButton{type<LessonStepScreenView>, "OnCorrectStatementButton"};
+
+    // A blank one takes no room.
+    void SetHeader(const QString& question, const QString& instruction = {});
+    // The cover that lies on the content while its pictures are fetched.
+    void ShowLoading() { loading->Show(); }
+    void HideLoading() { loading->Hide(); }
+    // Touches are held back until this, and while a request is under way.
+    void Ready();
+    void SetLoadingState();
+    void SetDefaultState();
+    bool IsInLoadingState() const { return isInLoadingState; }
+
+    LessonButtonKind MainButtonKind() const { return mainButtonKind; }
+    void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}); // shows when the loading is over
+    void SetMainButtonEnabled(bool on) { buttonLesson->SetInteractable(on); }
+    void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
+
+    void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);
+    void HideCorrectStatement(bool animate) { popupComponent->Hide(animate); }
+
+    // What a step that asks something fills in.
+    virtual JudgedAnswer GetAnswer() const { return {true, true}; }
+    virtual void ValidateAnswers(bool /*showUnansweredCorrectAnswers*/) {}
+    virtual void HideValidation() {}
+    virtual void HideWrongAnswersValidation() { HideValidation(); }
+    virtual void LockCorrectAnswers() {}
+    virtual void BlockInput(bool /*block*/) {}
+
+protected:
+    virtual void OnPopupOpened() {}
+    virtual void OnPopupClosed() {}
+    void OnViewDisable() override { UnbindAllTorvikEvents(); }
+
+private:
+    void OnEnable() final;
+    void UpdateMainButton();
+
+    Widget<Label> textQuestion{this, "question"};
+    Widget<Label> textInstruction{this, "instruction"};
+    Widget<ui::LessonButtonComponent> buttonLesson{this, "main"};
+    Widget<LessonPopupComponent> popupComponent{this, "statement"};
+    Widget<ShiftComponent> loading{this, "loading"};
+    Widget<Panel> raycastBlocker{this, "blocker"};
+    LessonButtonKind mainButtonKind = LessonButtonKind::Continue;
+    QString mainButtonLabel;
+    bool isInLoadingState = false;
+    bool isReady = false;
+};
+}

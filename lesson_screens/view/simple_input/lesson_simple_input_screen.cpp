@@ -1,0 +1,56 @@
+#include "lesson_screens/view/simple_input/lesson_simple_input_screen.h"
+#include "records/typed_answers.h"
+
+namespace lesson_screens {
+
+void LessonSimpleInputScreenView::SetContent(const records::LessonStepDataSimpleInput& step, const Image& picture) {
+    using enum records::SimpleInputStepMode;
+    if (step.InputMode != TEXT && step.InputMode != PASSWORD) throw std::out_of_range("inputMode");
+    content = step;
+    SetHeader(step.simpleInputQuestion, step.simpleInputPrompt);
+    image->SetImage(picture);
+    image->SetActive(bool(picture));
+    inputField->SetActive(step.InputMode == TEXT);
+    inputPasswordField->SetActive(step.InputMode == PASSWORD);
+}
+
+void LessonSimpleInputScreenView::OnViewEnable() {
+    BindTorvikEvent(inputField->OnEditEnd, OnInputEndEdit);
+    BindTorvikEvent(inputPasswordField->OnEditEnd, OnInputEndEdit);
+}
+
+SimpleInputWithValidationComponent& LessonSimpleInputScreenView::CurrentInput() const {
+    return content.InputMode == records::SimpleInputStepMode::TEXT ? *inputField : *inputPasswordField;
+}
+
+JudgedAnswer LessonSimpleInputScreenView::GetAnswer() const {
+    if (!InputIsValid()) return {-1, false};
+    return {CurrentInput().GetText(), records::judgeSimpleInput(content, CurrentInput().GetText())};
+}
+
+void LessonSimpleInputScreenMediator::OnAwake() {
+    View->SetMainButtonKind(LessonButtonKind::Submit);
+    View->SetMainButtonEnabled(false);
+    LoadPictures({StepData.simpleInputQuestionImageUrl}, {this, &LessonSimpleInputScreenMediator::OnPicturesLoaded});
+}
+
+void LessonSimpleInputScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+    View->SetContent(StepData, pictures.front());
+    Ready();
+}
+
+void LessonSimpleInputScreenMediator::OnEnabled() {
+    EventMap->Map(*View, LessonSimpleInputScreenView::OnInputEndEdit, this,
+                  [this](const QString&) { View->SetMainButtonEnabled(IsAnswered() || View->InputIsValid()); });
+}
+
+// When the time runs out the keyboard is still up, and the mark must be for the text that was sent.
+void LessonSimpleInputScreenMediator::ProcessAnswer() {
+    View->BlockInput(true);
+    LessonStepScreenMediator::ProcessAnswer();
+}
+
+QString LessonSimpleInputScreenMediator::GetCorrectStatementText(bool correct) const {
+    return correct ? StepData.simpleInputAnswerText : StepData.simpleInputWrongAnswerText;
+}
+}

@@ -1,0 +1,45 @@
+#include "lesson_screens/view/tutorials/lesson_hearts_tutorial_popup.h"
+#include "engine/audio.h"
+#include "engine/format.h"
+
+namespace lesson_screens {
+
+void LessonHeartsTutorialPopupView::OnViewEnable() {
+    BindTorvikEvent(closeButton->OnClick, OnClose);
+    Audio::Now().Play("popup");
+}
+
+void LessonHeartsTutorialPopupView::SetContent(int heartsMax) {
+    heartsBarComponent->SetHeartsMax(heartsMax);
+    textMessage->SetText(
+        Format("You’ve made a mistake and lost one heart. Hearts below {0} will recover with time. "
+               "You can continue learning for as long as you have hearts.",
+               heartsMax));
+}
+
+void LessonHeartsTutorialPopupMediator::OnViewEnable() {
+    EventMap->Map(learning::HeartsEvent::Tick, this, [this](qint64 secondsLeft) { View->UpdateTimer(secondsLeft); });
+    EventMap->Map(learning::HeartsEvent::Changed, this, [this](int, int) {
+        UpdateHearts();
+        CloseWhenFull();
+    });
+    EventMap->Map(*View, ui::PopupView::OnShown, this, &LessonHeartsTutorialPopupMediator::CloseWhenFull); // it cannot close while it opens
+    View->SetContent(HeartsController->HeartsMax());
+    View->UpdateTimer(HeartsController->HeartSecondsLeft());
+    UpdateHearts();
+}
+
+void LessonHeartsTutorialPopupMediator::UpdateHearts() {
+    View->UpdateHearts(HeartsController->Hearts());
+    View->UpdateTimerVisibility(!HeartsController->IsMaxHearts());
+}
+
+void LessonHeartsTutorialPopupMediator::CloseWhenFull() {
+    if (HeartsController->IsMaxHearts() && !View->InputBlocked()) OnClose();
+}
+
+void LessonHeartsTutorialPopupMediator::OnClose() {
+    TutorialsController->Complete(accounts::TutorialId::Hearts);
+    View->Close();
+}
+}

@@ -1,0 +1,86 @@
+#include "ui/internal/popups/popup_controller.h"
+#include <QStringList>
+#include <algorithm>
+#include "ui/popups/popup_view.h"
+
+namespace ui {
+
+bool PopupController::CheckPopupOpen(const PopupBase& popup) const { return std::ranges::find(open, &popup) != open.end(); }
+
+bool PopupController::CheckPopupOnTop(const PopupView& view) const { return !open.empty() && open.back() == view.Popup(); }
+
+void PopupController::OpenWith(const PopupBase& popup, ControlData data, PopupBehavior behavior) {
+    Request request{&popup, std::move(data)};
+    switch (behavior) {
+        case PopupBehavior::Default:
+            queue.push_back(std::move(request));
+            if (open.empty()) ProcessQueue();
+            break;
+        case PopupBehavior::OpenOnTop:
+            if (CheckPopupOpen(popup) || std::ranges::count(onTop, &popup, &Request::popup))
+                onTop.push_back(std::move(request));
+            else
+                OpenNow(request);
+            break;
+        default:
+            throw std::invalid_argument("Unable to process behavior: " + std::to_string(int(behavior)));
+    }
+}
+
+void PopupController::ProcessQueueNextFrame() { AsyncResolver->Resolve({this, &PopupController::ProcessQueue}, true); }
+
+void PopupController::ProcessQueue() {
+    auto isFree = [this](const Request& request) { return !CheckPopupOpen(*request.popup); };
+    for (auto at = std::ranges::find_if(onTop, isFree); at != onTop.end(); at = std::ranges::find_if(onTop, isFree)) {
+        auto request = std::move(*at);
+        onTop.erase(at);
+        OpenNow(request);
+    }
+    if (!open.empty()) {
+        QStringList names;
+        for (auto* popup : open) names << popup->ToString();
+        return Log.Debug("Queue processing cancelled. There are open popups: " + names.join(','));
+    }
+    if (queue.empty()) return;
+    auto request = std::move(queue.front());
+    queue.pop_front();
+    OpenNow(request);
+}
+
+void PopupController::OpenNow(const Request& request) {
+    auto& popup = *request.popup;
+    open.push_back(&popup);
+    try {
+        auto& instance = Controls->GetInstance(popup);
+        ViewOf(instance).SetUp(popup);
+        Controls->Activate(popup, instance, request.data);
+    } catch (...) { // nothing may wait for what never opened
+        std::erase(open, &popup);
+        ProcessQueueNextFrame();
+        throw;
+    }
+    if (CheckPopupOpen(popup)) EventMap->Dispatch(PopupEvent::Open, &popup); // its mediator may have closed it at once
+}
+
+PopupView& PopupController::ViewOf(Panel& instance) const {
+    if (auto* view = instance.Get<PopupView>()) return *view;
+    instance.Destroy();
+    throw std::runtime_error("Popup view doesn't inherit from PopupView.");
+}
+
+void PopupController::Close(const PopupBase& popup, bool immediate) {
+    if (!CheckPopupOpen(popup)) return Log.Error("Specified popup is not open: {0}", popup);
+    if (auto* instance = immediate ? nullptr : Controls->FindInstance(popup)) return ViewOf(*instance).Close();
+
+    // An instance that is gone already must not hold up the queue either.
+    if (!Controls->Deactivate(popup)) Log.Error("Failed to deactivate popup: {0}", popup);
+    if (!std::erase(open, &popup)) return; // its mediator has closed it on its way out
+    ProcessQueueNextFrame();
+    EventMap->Dispatch(PopupEvent::Closed, &popup);
+}
+
+void PopupController::CloseAll(bool immediate) {
+    for (auto* popup : std::vector(open.rbegin(), open.rend()))
+        if (CheckPopupOpen(*popup)) Close(*popup, immediate);
+}
+}
