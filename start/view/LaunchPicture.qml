@@ -1,11 +1,18 @@
 import QtQuick
 import Kit
 
-// Has no text and no picture to decode: it is what the very first frame shows.
+// Has no text, picture or curve to prepare: it is what the very first frame shows.
 Panel {
     name: "LaunchPicture"
     view: "start::LaunchPictureView"
     anchors.fill: parent
 
-    Entrance {}
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Look.night }
+            GradientStop { position: 0.56; color: Look.violet }
+            GradientStop { position: 1; color: Look.night }
+        }
+    }
 }

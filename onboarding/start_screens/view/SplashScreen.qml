@@ -1,7 +1,7 @@
 import QtQuick
 import Kit
 
-// Its background is the launch picture's, so that one passes into the other unseen.
+// Its sky is the launch picture's; the arches and the logo come into it.
 Panel {
     view: "onboarding::SplashScreenView"
     anchors.fill: parent
