@@ -7,6 +7,8 @@
 
 Templates::Templates(QQmlEngine& e) : engine(e) {
     current = this;
+    // Qt 6.4 goes on using a cached template after a piece that it is made of has changed, and then crashes.
+    qputenv("QML_DISABLE_DISK_CACHE", "1");
     installArt(engine);
 }
 
