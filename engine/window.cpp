@@ -3,10 +3,29 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QScreen>
+#include <QSet>
 #include <QTimer>
 #include "engine/device.h"
-#include "engine/items/scene_item.h"
+#include "engine/items/touch_item.h"
 #include "engine/stage.h"
+
+// What stands in a scrolling view comes into sight with the focus, so it is as free as that view.
+static bool isInReachOfKeys(const QQuickItem& item) {
+    const auto* judged = &item;
+    for (const auto* around = item.parentItem(); around; around = around->parentItem())
+        if (around->inherits("QQuickFlickable")) judged = around;
+    return item.activeFocusOnTab() && !isCovered(*judged);
+}
+
+// Qt's own tab key would go on to what lies under a popup or under another screen.
+static void moveFocusOn(QQuickWindow& window, bool forward) {
+    auto* item = window.activeFocusItem() ? window.activeFocusItem() : window.contentItem();
+    for (QSet<QQuickItem*> passed; item && !passed.contains(item);) {
+        passed << item;
+        item = item->nextItemInFocusChain(forward);
+        if (item && isInReachOfKeys(*item)) return item->forceActiveFocus(forward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    }
+}
 
 Window::Window() : engine(new QQmlEngine), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
     engine->addImportPath(QStringLiteral("qrc:/"));
@@ -47,6 +66,10 @@ bool Window::eventFilter(QObject*, QEvent* event) {
         case QEvent::KeyPress:
         case QEvent::KeyRelease: {
             auto& key = static_cast<QKeyEvent&>(*event);
+            if (key.type() == QEvent::KeyPress && (key.key() == Qt::Key_Tab || key.key() == Qt::Key_Backtab)) {
+                moveFocusOn(*window, key.key() == Qt::Key_Tab && !key.modifiers().testFlag(Qt::ShiftModifier));
+                return true;
+            }
             if (key.key() != Qt::Key_Escape && key.key() != Qt::Key_Back) return false;
             if (key.type() == QEvent::KeyRelease && !key.isAutoRepeat()) Device::Now().PressBack();
             return true;

@@ -73,7 +73,6 @@ Engine.InputField {
             Component.onCompleted: text = field.text
             onTextChanged: report()
             onActiveFocusChanged: field.focused(activeFocus)
-            Keys.onTabPressed: nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
             Keys.onPressed: event => {
                 event.accepted = field.submits && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
                 if (event.accepted) field.submitted()

@@ -22,9 +22,36 @@ TEST_F(Buttons, AKeyPressesOnceAndNotThroughAPopup) {
     EXPECT_THAT(Heard(), ElementsAre("click"));
 
     Get<Panel>("popup").SetActive(true);
-    button.forceActiveFocus(); // as the tab key would
+    button.forceActiveFocus();
     user.Key(Qt::Key_Return);
     EXPECT_THAT(Heard(), ElementsAre());
+}
+
+TEST_F(Buttons, TheTabKeyReachesWhatIsScrolledAwayButNothingUnderAPopup) {
+    Open(R"(Field { name: "near"; y: 100 }
+            ScrollView { y: 400; width: parent.width; height: 600; Item { width: 1; height: 5000 } TextBox { name: "far" } }
+            Button { name: "footer"; y: 1200 }
+            PopupFrame { name: "popup"; active: false; Button { name: "yes" } Button { name: "no" } }
+            PopupFrame { name: "wait"; active: false })");
+    const auto reachedBy = [&](Qt::Key key, int presses) {
+        QStringList names;
+        while (names.size() < presses) {
+            user.Key(key);
+            auto* item = window.Surface().activeFocusItem();
+            while (item->objectName().isEmpty()) item = item->parentItem();
+            names << item->objectName();
+        }
+        return names.join(' ').toStdString();
+    };
+    EXPECT_EQ(reachedBy(Qt::Key_Tab, 4), "near far footer near");
+
+    Get<Panel>("popup").SetActive(true);
+    Pass(0.1);
+    EXPECT_EQ(reachedBy(Qt::Key_Tab, 3), "yes no yes");
+    EXPECT_EQ(reachedBy(Qt::Key_Backtab, 2), "no yes");
+
+    Get<Panel>("wait").SetActive(true);
+    EXPECT_EQ(reachedBy(Qt::Key_Tab, 2), "wait wait");
 }
 
 TEST_F(Buttons, ALoadingButtonIgnoresClicksUntilItIsNormalAgain) {
