@@ -1,8 +1,10 @@
 #include "accounts/auth/auth_commands.h"
 #include "app/validation/validation_controller.h"
+#include "engine/identity/identity.h"
 #include "engine/identity/identity_user.h"
 #include "engine/preferences.h"
 #include "tests/support/auth_fixture.h"
+#include "tests/support/stub_server.h"
 
 namespace accounts {
 namespace {
@@ -293,6 +295,25 @@ TEST_F(AuthSessionTest, AnAddressIsVerifiedByItsMail) {
     ComeBack();
     EXPECT_TRUE(Auth().User()->EmailVerified);
     EXPECT_FALSE(Auth().CheckVerificationAvailable());
+}
+
+TEST_F(AuthSessionTest, ALookupNeedsOnlyTheFlagToVerifyButAnIdToSignIn) {
+    SignUp();
+    StubServer service;
+    auto settings = Cloud::Settings();
+    settings.identityUrl = service.Url("");
+    Cloud::Use(settings);
+
+    service.otherwise = {.body = R"({"users":[]})"};
+    Auth().RefreshUserVerifiedStatus();
+    EXPECT_THAT(Outcome(), ElementsAre("UserVerifiedRefreshError"));
+
+    service.otherwise = {.body = R"({"users":[{"emailVerified":true}]})"};
+    Auth().RefreshUserVerifiedStatus();
+    EXPECT_THAT(Outcome(), Contains("UserVerifiedRefreshSuccess True"));
+    Auth().LogIn(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), Contains("LogInError Email & Password"));
+    EXPECT_EQ(Corvane::Get<IIdentity>()->CurrentUser()->UserId, Auth().User()->UserId);
 }
 
 TEST_F(AuthSessionTest, AnAddressChangesOnlyAfterTheOwnPasswordWasGivenAgain) {

@@ -139,6 +139,8 @@ void HttpIdentity::Session::TakeTokens(const QJsonObject& reply) {
 void HttpIdentity::BeginSession(const QString& operation, const QJsonObject& request, const OnDone& onDone, const OnFail& onFail) {
     auto signedIn = [=, this](const QJsonObject& reply) {
         auto found = [=, this](const IdentityUser& user) {
+            if (user.UserId.isEmpty())
+                return onFail(AuthError::Failure, std::make_exception_ptr(IdentityException("The account has no id")));
             session = Session{.user = user};
             session->TakeTokens(reply);
             Store();

@@ -87,8 +87,7 @@ void Call(const QString& operation, const QJsonObject& request, Object& owner, c
 
 void LookUp(const QString& idToken, Object& owner, const Callback<IdentityUser>& onUser, const IIdentity::OnFail& onFail) {
     auto found = [=](const QJsonObject& reply) {
-        IdentityUser user = ReadUser(reply["users"][0].toObject());
-        if (!user.UserId.isEmpty()) return onUser(user);
+        if (const QJsonValue first = reply["users"][0]; first.isObject()) return onUser(ReadUser(first.toObject()));
         onFail(AuthError::Failure, std::make_exception_ptr(IdentityException("The account lookup named no user")));
     };
     Post(AccountsUrl("lookup"), formType, Form({{"idToken", idToken}}), owner, {&owner, found}, onFail);
