@@ -92,7 +92,9 @@ void AppModule::BindPreload() {
 
     CommandBinder->Bind(AppEvent::PreloadSubStream1).To<accounts::TryAuthenticateSilentlyCommand>();
     // Whoever signs in over a running session must get nothing of the user before.
-    UnloadUser(CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess).TriggerCondition([this] { return HasUser(); }));
+    UnloadUser(CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess).TriggerCondition([this] {
+        return HasUser();
+    })).To<ui::ScreenDestroyAllCommand>(&Screens::MicroLessons);
     CommandBinder->Bind(AuthEvent::SilentLogInSuccess)
         .And(AuthEvent::LogInSuccess)
         .And(AuthEvent::SignUpSuccess)

@@ -1,3 +1,4 @@
+#include <QPointer>
 #include "accounts/auth/auth_controller.h"
 #include "accounts/user/user_controller.h"
 #include "accounts/user_data/user_data_controller.h"
@@ -92,10 +93,13 @@ TEST_F(LeavingUser, ADeletionStopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAga
 TEST_F(LeavingUser, LeavesNothingToOneWhoSignsInOverTheSession) {
     const int guestsLoci = Data().Data()->Account.Loci();
     const qint64 guestsId = Users().User()->Id;
+    const QPointer guestsLessons = &user.Get("MicroLessonsScreen");
     Auth().SignUp(accounts::AuthMethod::EmailPassword, "ada@example.org", "analytical");
     Until([&] { return Auth().User()->Email == "ada@example.org" && Data().IsLoaded() && Users().IsLoaded() && !Web::InFlight(); });
     EXPECT_EQ(Data().Data()->Account.Loci(), guestsLoci - 2);
     EXPECT_NE(Users().User()->Id, guestsId);
+    WaitFor("MicroLessonsScreen");
+    EXPECT_NE(&user.Get("MicroLessonsScreen"), guestsLessons) << "its cards point into a curriculum that is gone";
 }
 }
 }
