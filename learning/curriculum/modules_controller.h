@@ -30,6 +30,7 @@ public:
     virtual bool IsAssetsLoaded() const = 0;
 
     virtual ModuleInfos GetVisibleModules() const = 0; // active or coming soon
+    virtual ModuleInfos GetListedModules() const = 0;  // the visible ones, but for that of the palace introduction
     virtual ModuleInfos GetActiveModules() const = 0;
     virtual ModuleInfos GetAvailableModules() const = 0; // active and not blocked
     virtual ModuleInfos GetModuleInfos(const std::vector<int>& ids) const = 0;

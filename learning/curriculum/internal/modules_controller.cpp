@@ -1,5 +1,6 @@
 #include "learning/curriculum/internal/modules_controller.h"
 #include <algorithm>
+#include "learning/curriculum/internal/module_pictures.h"
 #include "learning/lessons/lesson_controller.h"
 #include "ui/settings/settings.h"
 
@@ -34,10 +35,7 @@ bool ModulesController::IsDevMode() const {
 void ModulesController::LoadAssets() {
     if (isAssetsLoaded) return Log.Warn("Assets already loaded");
     isAssetsLoading = true;
-    const int palaceIntroId = ConfigController->Config().MemoryPalaces.LessonIntro.ModuleId; // gets no card
-    QStringList urls;
-    for (const auto* module : GetVisibleModules())
-        if (module->id != palaceIntroId && !module->imageUrl.trimmed().isEmpty()) urls << module->imageUrl;
+    const auto urls = pictureUrlsOf(GetListedModules());
     StorageController->Get<Image>(urls, {this, [this](const app::StorageRequestResults<Image>&) { OnAssetsLoaded(); }});
 }
 
@@ -60,6 +58,13 @@ bool ModulesController::IsActive(const ModuleInfo& module) const {
 
 ModuleInfos ModulesController::GetVisibleModules() const {
     return Where([this](auto& module) { return isShownToUsers(module.ModuleStatus) || IsDevMode(); });
+}
+
+ModuleInfos ModulesController::GetListedModules() const {
+    const int palaceIntroId = ConfigController->Config().MemoryPalaces.LessonIntro.ModuleId;
+    auto listed = GetVisibleModules();
+    std::erase_if(listed, [=](const auto* module) { return module->id == palaceIntroId; });
+    return listed;
 }
 
 ModuleInfos ModulesController::GetActiveModules() const {

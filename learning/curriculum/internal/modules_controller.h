@@ -27,6 +27,7 @@ class ModulesController final : public Object, public IModulesController {
     bool IsAssetsLoaded() const override { return isAssetsLoaded; }
 
     ModuleInfos GetVisibleModules() const override;
+    ModuleInfos GetListedModules() const override;
     ModuleInfos GetActiveModules() const override;
     ModuleInfos GetAvailableModules() const override;
     ModuleInfos GetModuleInfos(const std::vector<int>& ids) const override;

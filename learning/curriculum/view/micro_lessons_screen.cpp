@@ -1,4 +1,5 @@
 #include "learning/curriculum/view/micro_lessons_screen.h"
+#include "learning/curriculum/internal/module_pictures.h"
 #include "learning/curriculum/view/module_regular.h"
 #include "learning/curriculum/view/module_single_lesson.h"
 #include "learning/curriculum/view/module_test_card.h"
@@ -72,9 +73,7 @@ void MicroLessonsScreenView::Expand(const records::ModuleInfo& module) {
 
 void MicroLessonsScreenMediator::OnViewStart() {
     EventMap->Map(LessonsStatesEvent::Updated, this, &MicroLessonsScreenMediator::Redraw);
-    const int palaceIntroId = ConfigController->Config().MemoryPalaces.LessonIntro.ModuleId;
-    for (const auto* module : ModulesController->GetVisibleModules())
-        if (module->id != palaceIntroId) moduleIds.push_back(module->id);
+    for (const auto* module : ModulesController->GetListedModules()) moduleIds.push_back(module->id);
 
     if (ModulesController->IsAssetsLoaded()) return Redraw();
     View->SetLoading(true);
@@ -84,9 +83,7 @@ void MicroLessonsScreenMediator::OnViewStart() {
 
 void MicroLessonsScreenMediator::Redraw() {
     View->SetLoading(true);
-    QStringList urls;
-    for (const auto* module : ModulesController->GetModuleInfos(moduleIds))
-        if (!module->imageUrl.trimmed().isEmpty()) urls << module->imageUrl;
+    const auto urls = pictureUrlsOf(ModulesController->GetModuleInfos(moduleIds));
     StorageController->Get<Image>(urls, {this, &MicroLessonsScreenMediator::OnImages});
 }
 

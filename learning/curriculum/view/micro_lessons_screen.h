@@ -1,5 +1,4 @@
 #pragma once
-#include "app/config/config_controller.h"
 #include "app/storage/storage_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "ui/screens/screen_view.h"
@@ -28,7 +27,6 @@ class MicroLessonsScreenMediator final : public Mediator {
     Inject<IEventMap> EventMap{this};
     Inject<IModulesController> ModulesController{this};
     Inject<app::IStorageController> StorageController{this};
-    Inject<app::IConfigController> ConfigController{this};
     std::vector<int> moduleIds; // of those to show, settled when the screen starts
     bool hasCards = false;
 };
