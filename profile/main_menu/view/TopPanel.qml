@@ -2,36 +2,30 @@ import QtQuick
 import Kit
 
 Panel {
-    property alias shown: strip.visible
     view: "profile::TopPanelView"
     width: parent.width
     height: Look.topPanel
 
-    Rectangle {
-        id: strip
-        anchors.fill: parent
-        color: Look.ground
+    Rectangle { anchors.fill: parent; color: Look.ground }
+    MouseArea { anchors.fill: parent }
+    Item {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Device.safeTop
+        width: Math.min(parent.width, Look.column) - 2 * Look.margin
 
-        MouseArea { anchors.fill: parent }
-        Item {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: Device.safeTop
-            width: Math.min(parent.width, Look.column) - 2 * Look.margin
+        Row {
+            spacing: 24
 
-            Row {
-                spacing: 24
-
-                TopPanelCounter {
-                    name: "streakCounter"
-                    meaning: "day streak"
-                    icon: "fire"
-                    tint: state === "extended" ? Look.reward : state === "notExtended" ? Qt.tint(Look.quiet, Qt.alpha(Look.reward, 0.4)) : Look.quiet
-                    warning: state === "notExtended"
-                    states: [State { name: "neutral" }, State { name: "notExtended" }, State { name: "extended" }]
-                }
-                TopPanelCounter { name: "lociCounter"; meaning: "loci"; icon: "coin-vertical"; tint: Look.rewardEdge }
+            TopPanelCounter {
+                name: "streakCounter"
+                meaning: "day streak"
+                icon: "fire"
+                tint: state === "extended" ? Look.reward : state === "notExtended" ? Qt.tint(Look.quiet, Qt.alpha(Look.reward, 0.4)) : Look.quiet
+                warning: state === "notExtended"
+                states: [State { name: "neutral" }, State { name: "notExtended" }, State { name: "extended" }]
             }
-            TopPanelCounter { name: "heartsCounter"; anchors.right: parent.right; meaning: "hearts"; icon: "heart"; tint: Look.wrong }
+            TopPanelCounter { name: "lociCounter"; meaning: "loci"; icon: "coin-vertical"; tint: Look.rewardEdge }
         }
+        TopPanelCounter { name: "heartsCounter"; anchors.right: parent.right; meaning: "hearts"; icon: "heart"; tint: Look.wrong }
     }
 }

@@ -1,3 +1,8 @@
+import QtQuick
 import Kit
 
-TopPanel { shown: Device.tablet }
+Panel {
+    anchors.fill: parent
+
+    TopPanel { active: Device.tablet }
+}
