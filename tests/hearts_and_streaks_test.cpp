@@ -14,6 +14,7 @@ protected:
     HeartsAndStreaks() { StartAsGuest(); }
 
     // A past that would take days to play: it goes into the journal of changes that the app has yet to send.
+    // Once for a guest: such a journal gives way to what the cloud has stored.
     void ComeBackWith(int hearts, int loci, int streakDays, int daysAgo) {
         Quit();
         QJsonArray entries;
@@ -67,6 +68,9 @@ TEST_F(HeartsAndStreaks, TheTopPanelLeadsToEachAndFollowsTheHearts) {
 
     LeaveFor(20min);
     EXPECT_THAT(Texts("heartsCounter"), ElementsAre("5"));
+}
+
+TEST_F(HeartsAndStreaks, TheTopPanelLeadsToAStreakThatIsExtendedAlready) {
     ComeBackWith(5, 340, 4, 0);
     Pictures("top-panel");
     Press("streakCounter");
