@@ -13,7 +13,7 @@ struct ServerRoute {
     HttpMethod Method;
     const char* Endpoint; // below the server's address, without a leading slash
     bool RequiresAuthentication = true;
-    bool AtMostOnce = false;    // for a request that does harm when it arrives twice
+    bool AtMostOnce = false; // for a request that does harm when it arrives twice
 };
 
 // One request to the app's server, and how it ended. It is sent once, and never tried again.

@@ -46,9 +46,9 @@ std::string errorText(const std::exception_ptr& error) {
     if (!error) return "no error";
     try {
         std::rethrow_exception(error);
-    } catch (const std::exception& known) {
-        return known.what();
-    } catch (...) { return "unknown error"; }
+    } catch (const std::exception& known) { return known.what(); } catch (...) {
+        return "unknown error";
+    }
 }
 
 ErrorReporter reportError = [](std::exception_ptr error, std::string_view where) {
