@@ -64,9 +64,20 @@ QString SceneItem::Place() const {
     return c ? c->baseUrl().fileName() : QStringLiteral("scene");
 }
 
+namespace {
+// Qt silences the bindings below a dying item only when a template has made it. Here the children go first instead.
+struct PlainPanelItem final : PanelItem {
+    using PanelItem::PanelItem;
+    ~PlainPanelItem() override {
+        Teardown();
+        qDeleteAll(childItems());
+    }
+};
+}
+
 Panel& Panel::New(SceneNode& parent, const QString& name) {
     auto& under = SceneItem::HolderOf(parent);
-    auto* item = new PanelItem(&under);
+    auto* item = new PlainPanelItem(&under);
     item->setObjectName(name);
     auto fill = [item, &under] { item->setSize(under.size()); };
     QObject::connect(&under, &QQuickItem::widthChanged, item, fill);

@@ -80,7 +80,7 @@ TEST(HouseRules, TellRightFromWrong) {
         {"accounts/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
         {"accounts/a.cpp", R"(#include "../ui/view/b.h")", true},
         {"accounts/a_test.cpp", R"(#include "ui/view/b.h")", true},
-        {"framework/engine_layer/a.cpp", R"(#include "framework/core/errors.h")", true},
+        {"framework/engine_layer/a.cpp", R"(#include "framework/core/internal/b.h")", true},
         {"ui/a.h", "#include <QString>", false},
         {"ui/a.h", "#include <QtCore/qmath.h>", false},
         {"ui/a.h", "#include <queue>", false},

@@ -160,6 +160,14 @@ TEST_F(Widgets, APictureShowsTheImageItIsGiven) {
     EXPECT_EQ(shown.pixelColor(shown.rect().center()), QColor(Qt::green));
 }
 
+TEST_F(Widgets, ATemplateGoesQuietlyWithThePlainPanelThatHoldsIt) {
+    auto& layer = Panel::New(*stage.Top(), "layer");
+    templates.Make(Template("Panel { width: parent.width }"), layer);
+    layer.Destroy();
+    Frames();
+    EXPECT_THAT(errors, ElementsAre());
+}
+
 TEST_F(Widgets, AListKeepsItsChildrenAndHidesTheSurplus) {
     Open("Stack { name: 'list'; Label { text: 'one' } Label { text: 'two' } Label { text: 'three' } }");
     auto& list = Get<Panel>("list");
