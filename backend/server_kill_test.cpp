@@ -6,6 +6,7 @@
 #include <semaphore>
 #include "backend/internal/test_client.h"
 #include "backend/internal/test_content.h"
+#include "tests/support/seeds.h"
 
 namespace backend::test {
 namespace {
@@ -164,8 +165,7 @@ TEST_P(ServerKill, LosesNothingThatWasAnswered) {
     }
 }
 
-// QUORVIA_SEEDS=1000 takes more.
-INSTANTIATE_TEST_SUITE_P(Seed, ServerKill, testing::Range(0, std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS"))));
+INSTANTIATE_TEST_SUITE_P(Seed, ServerKill, seeds());
 
 }
 }

@@ -5,6 +5,7 @@
 #include <random>
 #include "tests/support/journey.h"
 #include "tests/support/one_module_content.h"
+#include "tests/support/seeds.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -219,6 +220,5 @@ TEST_P(KillsLoseNothing, OnThisDeviceOrAnother) {
     std::cout << "Seed " << GetParam() << ": " << kills << " kills; " << testing::PrintToString(seen) << '\n';
 }
 
-// QUORVIA_SEEDS=1000 takes more.
-INSTANTIATE_TEST_SUITE_P(Seed, KillsLoseNothing, testing::Range(0, std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS"))));
+INSTANTIATE_TEST_SUITE_P(Seed, KillsLoseNothing, seeds());
 }

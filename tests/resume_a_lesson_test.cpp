@@ -1,5 +1,6 @@
 #include <random>
 #include "tests/support/journey_lessons.h"
+#include "tests/support/seeds.h"
 
 namespace {
 using testing::IsSupersetOf;
@@ -132,6 +133,5 @@ TEST_P(ResumeALessonAfterAKill, WhereTheServerHasIt) {
     EXPECT_EQ(Stored().score, FullScore());
 }
 
-// QUORVIA_SEEDS=200 takes more.
-INSTANTIATE_TEST_SUITE_P(Seed, ResumeALessonAfterAKill, testing::Range(0, std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS"))));
+INSTANTIATE_TEST_SUITE_P(Seed, ResumeALessonAfterAKill, seeds());
 }
