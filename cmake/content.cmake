@@ -9,10 +9,7 @@ option(QUORVIA_SANDBOX "A build for testers: fuller logs, and the developers' me
 #   :/sounds                               content/sounds
 # and the target NAME_videos, which makes content/videos/ID.mp4 and ID.vtt in the build folder for the server.
 function(add_content name)
-    set(target ${name}_files)
-    add_library(${target} OBJECT)
-    add_library(${name} INTERFACE)
-    target_link_libraries(${name} INTERFACE ${target} $<TARGET_OBJECTS:${target}>)
+    add_resource_library(${name} target)
 
     set(made ${CMAKE_BINARY_DIR}/content)
     set(sandbox false)

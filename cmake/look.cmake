@@ -3,10 +3,7 @@
 #   :/Kit                      the QML module made of ui/kit
 #   :/bundles/ui               the folders' templates (*.qml in a view/) side by side, and their manifest
 function(add_look name)
-    set(target ${name}_files)
-    add_library(${target} OBJECT)
-    add_library(${name} INTERFACE)
-    target_link_libraries(${name} INTERFACE ${target} $<TARGET_OBJECTS:${target}>)
+    add_resource_library(${name} target)
 
     foreach(kind fonts icons art)
         file(GLOB files CONFIGURE_DEPENDS content/${kind}/*.*)
@@ -41,6 +38,14 @@ function(add_look name)
     set(manifest ${CMAKE_BINARY_DIR}/bundles/ui/manifest.json)
     file(CONFIGURE OUTPUT ${manifest} CONTENT "{\"assets\": [${assets}]}\n")
     add_flat_resources(${target} templates /bundles/ui ${templates} ${manifest})
+endfunction()
+
+# Makes the library NAME, which has no code, and sets RESULT to the target that takes its resources.
+function(add_resource_library name result)
+    add_library(${name}_files OBJECT)
+    add_library(${name} INTERFACE)
+    target_link_libraries(${name} INTERFACE ${name}_files $<TARGET_OBJECTS:${name}_files>)
+    set(${result} ${name}_files PARENT_SCOPE)
 endfunction()
 
 function(add_flat_resources target name prefix)

@@ -30,11 +30,6 @@ QString shownText(const QQuickItem& item) {
     bool plain = item.property("textFormat").toInt() == Qt::PlainText;
     return plain ? text : text.replace("<br>", "\n").remove(tag);
 }
-
-void layOut(QQuickItem& item) {
-    for (auto* child : item.childItems()) layOut(*child);
-    item.ensurePolished();
-}
 }
 
 QQuickItem* User::Find(const QString& what) const {
@@ -65,7 +60,7 @@ QStringList User::Texts(const QString& within) const {
 }
 
 QPoint User::Reach(QQuickItem& item) {
-    layOut(*window.contentItem());
+    dynamic_cast<Panel&>(*Stage::Now().Top()).LayOut();
     for (auto* above = item.parentItem(); above; above = above->parentItem())
         if (auto* scroll = qobject_cast<ScrollViewItem*>(above)) scroll->reveal(&item, std::min(300., scroll->height() / 4));
     auto point = item.mapToScene(item.boundingRect().center()).toPoint();
