@@ -2,9 +2,9 @@
 #include <QtEndian>
 #include "backend/internal/test_content.h"
 #include "backend/internal/test_load.h"
-#include "records/config.h"
-#include "records/curriculum.h"
-#include "records/lesson_exchange.h"
+#include "records/config/config.h"
+#include "records/lessons/curriculum.h"
+#include "records/lessons/lesson_exchange.h"
 
 namespace backend::test {
 namespace {

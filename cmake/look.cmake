@@ -1,7 +1,7 @@
-# add_look(NAME folders) makes the library NAME of what the app is drawn with, as resources:
+# add_look(NAME) makes the library NAME of what the app is drawn with, as resources:
 #   :/fonts, :/icons, :/art    the folders of those names in content/
 #   :/Kit                      the QML module made of ui/kit
-#   :/bundles/ui               the folders' templates (*.qml in a view/) side by side, and their manifest
+#   :/bundles/ui               the templates of all folders (*.qml in a view/) side by side, and their manifest
 function(add_look name)
     add_resource_library(${name} target)
 
@@ -28,7 +28,8 @@ function(add_look name)
     add_flat_resources(${target} kit /Kit ${pieces} ${kit}/qmldir)
 
     set(templates "")
-    foreach(folder IN LISTS ARGN)
+    get_property(folders GLOBAL PROPERTY FOLDERS)
+    foreach(folder IN LISTS folders)
         file(GLOB_RECURSE found CONFIGURE_DEPENDS ${folder}/*.qml)
         list(APPEND templates ${found})
     endforeach()

@@ -4,9 +4,9 @@
 #include <QQmlComponent>
 #include <QQuickItem>
 #include <QTemporaryDir>
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
+#include "engine/files/storage.h"
 #include "engine/runtime.h"
-#include "engine/storage.h"
 
 namespace engine_bench {
 struct Workbench : Runtime {

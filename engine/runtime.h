@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/audio.h"
-#include "engine/console.h"
-#include "engine/device.h"
-#include "engine/stage.h"
-#include "engine/templates.h"
-#include "engine/web.h"
-#include "engine/window.h"
+#include "engine/canvas/templates.h"
+#include "engine/canvas/window.h"
+#include "engine/device/console.h"
+#include "engine/device/device.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/audio.h"
+#include "engine/web/web.h"
 
 // The whole engine, made and freed in the right order. There is one at a time: the app's, or a test's.
 struct Runtime {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 
 // Agents are behaviours on a node "Agents" below the context's own, for a service that wants a behaviour's moments.
 // Frames and the system's notices need none: they are signals of Stage and Device.

@@ -1,4 +1,4 @@
-#include "framework/engine_layer/application.h"
+#include "engine_layer/application.h"
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QThread>

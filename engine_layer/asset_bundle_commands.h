@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/assets_controller.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/assets_controller.h"
 
 class AssetBundleLoadCommand : public Command<AssetBundleInfo::Ptr> {
 protected:

@@ -1,5 +1,5 @@
-#include "framework/engine_layer/asset_bundle_info.h"
-#include "engine/bundle.h"
+#include "engine_layer/asset_bundle_info.h"
+#include "engine/files/bundle.h"
 
 AssetsException::AssetsException(AssetsExceptionType t, const QString& detail) :
     runtime_error(describeError(t, detail.toStdString())), type(t) {}

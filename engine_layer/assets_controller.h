@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/assets.h"
+#include "engine/files/assets.h"
+#include "engine_layer/asset_bundle_info.h"
 #include "framework/core/event.h"
 #include "framework/core/listeners.h"
-#include "framework/engine_layer/asset_bundle_info.h"
 
 struct AssetsEvent {
     inline static constexpr Event<AssetBundleInfo::Ptr> BundleLoadingStart{type<AssetsEvent>, "BundleLoadingStart"};

@@ -1,8 +1,8 @@
 #include <QCborMap>
 #include <QCryptographicHash>
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/asset_bundle_commands.h"
-#include "framework/engine_layer/torvik_app_extension.h"
+#include "engine_layer/app_controller.h"
+#include "engine_layer/asset_bundle_commands.h"
+#include "engine_layer/torvik_app_extension.h"
 #include "framework/module.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/stub_server.h"

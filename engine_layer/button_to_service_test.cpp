@@ -1,6 +1,6 @@
+#include "engine_layer/torvik_app_extension.h"
+#include "engine_layer/wait_view_event_command.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/torvik_app_extension.h"
-#include "framework/engine_layer/wait_view_event_command.h"
 #include "framework/module.h"
 #include "tests/support/stage_fixture.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 
 class IContext;
 

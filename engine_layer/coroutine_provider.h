@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/routine.h"
+#include "engine/scene/routine.h"
 
 // Timed routines for objects that are not views. Each ends with its owner, and with the context.
 class ICoroutineProvider {

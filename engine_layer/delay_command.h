@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/async_resolver.h"
 
 // Holds its binding for some seconds.
 class DelayCommand final : public Command<double> {

@@ -1,6 +1,6 @@
-#include "framework/engine_layer/development.h"
+#include "engine_layer/development.h"
 #include <QHash>
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 
 static QHash<QString, double> runningTimings;
 

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event.h"
-#include "framework/engine_layer/logger.h"
 
 // Tools for developers: commands that only fail, and a stopwatch.
 struct DevelopmentEvent {

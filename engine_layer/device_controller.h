@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/device_profile.h"
+#include "engine/device/device_profile.h"
 #include "framework/core/event.h"
 
 enum class DeviceType { Unknown = 0, Any = 1, Phone = 2, Tablet = 4, Desktop = 8, Console = 16, TV = 32 };

@@ -1,4 +1,4 @@
-#include "framework/engine_layer/log_commands.h"
+#include "engine_layer/log_commands.h"
 
 static void logAtLevel(const Logger& log, LogLevel logLevel, const QString& entry) {
     switch (logLevel) {

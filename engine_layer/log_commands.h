@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 
 // Log what an event carries, without a prefix.
 class LogCommand final : public Command<LogLevel, QString> {

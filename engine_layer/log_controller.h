@@ -2,8 +2,8 @@
 #include <QString>
 #include <optional>
 #include <vector>
+#include "engine_layer/logging.h"
 #include "framework/core/event.h"
-#include "framework/engine_layer/logging.h"
 
 struct LogEvent {
     inline static constexpr Event<QString> Flush{type<LogEvent>, "Flush"};

@@ -1,7 +1,7 @@
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include <QStringList>
-#include "engine/console.h"
-#include "framework/engine_layer/internal/log_controller.h"
+#include "engine/device/console.h"
+#include "engine_layer/internal/log_controller.h"
 
 namespace {
 bool admits(LogLevel threshold, LogLevel message) { return threshold >= LogLevel::All && threshold <= message; }

@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 #include "engine/format.h"
+#include "engine_layer/logging.h"
 #include "framework/core/type.h"
-#include "framework/engine_layer/logging.h"
 
 // `Logger Log{this, LogLevel::Warning};` gives lines that begin with the owner's class name. Each level takes
 //   a text, as it is:          Log.Debug("Saved")

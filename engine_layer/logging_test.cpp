@@ -1,9 +1,9 @@
 #include <thread>
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/development.h"
-#include "framework/engine_layer/log_commands.h"
-#include "framework/engine_layer/log_controller.h"
-#include "framework/engine_layer/torvik_app_extension.h"
+#include "engine_layer/app_controller.h"
+#include "engine_layer/development.h"
+#include "engine_layer/log_commands.h"
+#include "engine_layer/log_controller.h"
+#include "engine_layer/torvik_app_extension.h"
 #include "framework/module.h"
 #include "tests/support/stage_fixture.h"
 

@@ -1,11 +1,11 @@
-#include "framework/engine_layer/platform_utils.h"
+#include "engine_layer/platform_utils.h"
 #include <QDir>
 #include <QUrl>
-#include "engine/device.h"
-#include "engine/scene_node.h"
-#include "engine/storage.h"
-#include "framework/engine_layer/android.h"
-#include "framework/engine_layer/logger.h"
+#include "engine/device/device.h"
+#include "engine/files/storage.h"
+#include "engine/scene/scene_node.h"
+#include "engine_layer/android.h"
+#include "engine_layer/logger.h"
 
 QString PathUtil::GetPath(PathAttribute pathAttribute) {
     using enum PathAttribute;

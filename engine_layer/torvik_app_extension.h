@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/view.h"
 #include "framework/core/mvcs_extension.h"
-#include "framework/engine_layer/view.h"
 
 // Places a context inside the engine: its services, its modules, and the views that join it.
 class TorvikAppExtension final : public Extension {

@@ -1,8 +1,8 @@
-#include "framework/engine_layer/view.h"
-#include "engine/stage.h"
-#include "engine/templates.h"
+#include "engine_layer/view.h"
+#include "engine/canvas/templates.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/torvik_app_extension.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/torvik_app_extension.h"
 
 TorvikView::~TorvikView() = default;
 

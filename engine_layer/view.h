@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/routine.h"
-#include "engine/widgets.h"
+#include "engine/canvas/widgets.h"
+#include "engine/scene/routine.h"
 #include "framework/core/event_map.h"
 #include "framework/core/mediation.h"
 

@@ -1,6 +1,5 @@
 #include "accounts/account/account_module.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "app/app_event.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/hearts/hearts_module.h"
 #include "learning/lessons/test_support.h"
@@ -11,22 +10,24 @@
 #include "learning/streaks/streak_utils.h"
 #include "learning/tutorials/tutorial_commands.h"
 #include "learning/tutorials/tutorial_module.h"
+#include "services/app_event.h"
+#include "services/notifications/notifications_controller.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/data_in_memory.h"
-#include "ui/notifications/notifications_controller.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_controller.h"
 
 namespace learning::mechanics_test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Popups;
-using Status = ui::NotificationsAuthorizationStatus;
+using Status = services::NotificationsAuthorizationStatus;
 
-struct Reminders final : Object, ui::INotificationsController {
+struct Reminders final : Object, services::INotificationsController {
     Status AuthorizationStatus() const override { return status; }
-    void ScheduleNotification(const ui::Notification& notification) override { timeout = notification.TimeoutSeconds; }
-    void CancelScheduledNotification(const ui::Notification&) override { timeout = 0; }
+    void ScheduleNotification(const services::Notification& notification) override { timeout = notification.TimeoutSeconds; }
+    std::optional<QString> TryGetToken(services::NotificationsTokenType) const override { return {}; }
+    void CancelScheduledNotification(const services::Notification&) override { timeout = 0; }
 
     Status status = Status::Authorized;
     int timeout = 0;
@@ -35,16 +36,16 @@ struct Reminders final : Object, ui::INotificationsController {
 struct Surroundings final : Module {
     void PostConstruct() override {
         InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>();
-        InjectionBinder->Bind<ui::INotificationsController, Reminders>();
+        InjectionBinder->Bind<services::INotificationsController, Reminders>();
     }
 };
 
 struct Mechanics : ConfigTest {
     Mechanics() {
-        Start<app::ConfigModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule, StreakModule, TutorialModule>();
+        Start<services::ConfigModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule, StreakModule, TutorialModule>();
         SetPeriod(600);
-        const auto settings = Get<ui::ISettingsController>();
-        settings->Initialize(ui::Settings::All);
+        const auto settings = Get<services::ISettingsController>();
+        settings->Initialize(services::Settings::All);
         settings->LoadUserSettings("1");
     }
 
@@ -56,7 +57,7 @@ struct Mechanics : ConfigTest {
 
     static DataInMemory& Store() { return dynamic_cast<DataInMemory&>(*Get<accounts::IUserDataController>()); }
     static accounts::UserData& Data() { return *Store().data; }
-    static Reminders& Reminder() { return dynamic_cast<Reminders&>(*Get<ui::INotificationsController>()); }
+    static Reminders& Reminder() { return dynamic_cast<Reminders&>(*Get<services::INotificationsController>()); }
     static IHeartsController& Hearts() { return *Get<IHeartsController>(); }
     static ILociController& Loci() { return *Get<ILociController>(); }
     static IStreakController& Streak() { return *Get<IStreakController>(); }
@@ -210,8 +211,8 @@ using PalaceIntroTutorial = test::LearningTest;
 
 TEST_F(PalaceIntroTutorial, FollowsTheLessonsOfItsModule) {
     StartLearning<TutorialModule>();
-    settings()->Set(ui::Settings::LessonsDevMode, true);
-    settings()->Set(ui::Settings::LessonsOrderDevMode, true);
+    settings()->Set(services::Settings::LessonsDevMode, true);
+    settings()->Set(services::Settings::LessonsOrderDevMode, true);
     Get<ICommandBinder>()->UnbindAll(LessonEvent::Start); // no server is asked
     const struct {
         const char* enabled;
@@ -415,7 +416,7 @@ TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {
     Settle();
 
     Run<CheckStreakLostCommand>();
-    Dispatch(app::AppEvent::UnloadStart);
+    Dispatch(services::AppEvent::UnloadStart);
     EXPECT_THAT(Heard(), ElementsAre("broke"));
     EXPECT_FALSE(PopupController().HasOpenPopups());
     Settle();

@@ -3,10 +3,30 @@
 #include "learning/lessons/lesson_event.h"
 #include "learning/lessons/test_support.h"
 #include "lesson_screens/lesson_screens_module.h"
+#include "lesson_screens/lesson_utilities.h"
+#include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
+#include "records/steps/reading_and_choices.h"
 #include "tests/support/scripted_server.h"
 #include "ui/widgets/widgets_module.h"
 
 namespace lesson_screens::shell_test {
+
+constexpr auto choice = R"({"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "data": {"multipleChoiceTextOptions": [
+    {"multipleChoiceTextOptionText": "No"}, {"multipleChoiceTextOptionText": "Yes", "multipleChoiceTextOptionIsCorrect": true}]}})";
+
+struct HalfFilledView final : LessonStepScreenView {
+    bool AllInputsFilled() const override { return false; }
+    JudgedAnswer GetAnswer() const override { return {"half", false}; }
+};
+
+struct HalfFilledMediator final : LessonStepScreenMediator<HalfFilledView, records::LessonStepDataTextInstruction> {
+    bool HasCorrectStatement() const override { return true; }
+    void OnAwake() override { Ready(); }
+};
+
+struct HalfFilledModule final : Module {
+    void PostConstruct() override { MediationBinder->Bind<HalfFilledView>().To<HalfFilledMediator>(); }
+};
 
 // The real step screens in a lesson of choices, whose right option is the second.
 struct StepShell : learning::test::LearningTest {
@@ -21,7 +41,8 @@ struct StepShell : learning::test::LearningTest {
             Tiles { name: "options"; view: "lesson_screens::MultipleChoiceSystemComponent"; columns: 1 }
             LessonHeaderLandscape { name: "sideways"; parent: page }
         })");
-        StartLearning<ui::WidgetsModule, LessonScreensModule>();
+        AddTemplate("LessonSimpleInputScreen", R"(StepPage { view: "lesson_screens::shell_test::HalfFilledView" })");
+        StartLearning<ui::WidgetsModule, LessonScreensModule, HalfFilledModule>();
         UseServer(server.Url());
         server.Answer(200, R"({"modules": [{"id": 1, "userTitle": "Choices", "moduleType": "REGULAR", "moduleStatus": "ACTIVE",
             "lessons": [{"id": 11, "moduleId": 1, "userTitle": "Yes or no", "lessonType": "Regular", "lessonStatus": "ACTIVE"}]}]})");
@@ -31,10 +52,9 @@ struct StepShell : learning::test::LearningTest {
         Rest();
     }
 
-    void Serve(int index) {
+    void Serve(int index, const QByteArray& stepJson = choice) {
         const records::LessonAttempt attempt{.lessonId = 11, .StepIndex = index, .StepsCount = 5, .StartedTimes = 1, .Version = 1};
-        const auto step = records::parseJson(R"({"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "data": {"multipleChoiceTextOptions": [
-            {"multipleChoiceTextOptionText": "No"}, {"multipleChoiceTextOptionText": "Yes", "multipleChoiceTextOptionIsCorrect": true}]}})");
+        const auto step = records::parseJson(stepJson);
         server.Answer(200, records::printJson(QJsonObject{{"attempt", records::toJson(attempt)}, {"step", step}}).toUtf8());
     }
 
@@ -60,6 +80,56 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     AnswerRequests();
     ASSERT_FALSE(lessons()->CurrentStepRuntime()->IsShown());
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
+}
+
+struct StepShellWithEmptyInputs : StepShell {
+    StepShellWithEmptyInputs() {
+        Serve(1, R"({"id": 2, "stepType": "SIMPLE_INPUT", "data": {}})");
+        lessons()->NextStep();
+        Rest();
+    }
+
+    void TimeRunsOut() {
+        Get<IEventDispatcher>()->Dispatch(learning::LessonEvent::StepAutoContinueRequested, lessons()->CurrentStep());
+        Rest();
+        Rest();
+    }
+
+    void ExpectOneAnswerAndNoQuestion() {
+        EXPECT_FALSE(user.Find("Proceed to the next step?"));
+        EXPECT_TRUE(lessons()->CurrentStepRuntime()->IsAnswered());
+        EXPECT_EQ(Hearts(), 4);
+    }
+};
+
+TEST_F(StepShellWithEmptyInputs, AsksBeforeItAnswers) {
+    Press("main");
+    Press("Cancel");
+    EXPECT_FALSE(lessons()->CurrentStepRuntime()->IsAnswered());
+    Press("main");
+    Press("Confirm");
+    Rest();
+    ExpectOneAnswerAndNoQuestion();
+}
+
+TEST_F(StepShellWithEmptyInputs, AnswersAtOnceWhenTimeRunsOutAndClosesTheQuestion) {
+    Press("main");
+    ASSERT_TRUE(user.Find("Proceed to the next step?"));
+    TimeRunsOut();
+    ExpectOneAnswerAndNoQuestion();
+}
+
+TEST_F(StepShellWithEmptyInputs, ClosesAQuestionThatWasStillOpening) {
+    user.Press("main");
+    TimeRunsOut();
+    ExpectOneAnswerAndNoQuestion();
+}
+
+TEST(LessonUtilities, ShuffleKeepsTheItemsAndReachesEveryOrder) {
+    std::set<std::vector<int>> orders;
+    for (int i = 0; i < 500; ++i) orders.insert(LessonUtilities::Shuffle(std::vector{1, 2, 3}));
+    EXPECT_EQ(orders.size(), 6u);
+    EXPECT_THAT(orders, testing::Each(testing::UnorderedElementsAre(1, 2, 3)));
 }
 
 TEST_F(StepShell, StoppingInTheMiddleOfALessonLeavesNoHalfOfAScreen) {

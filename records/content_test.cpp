@@ -2,9 +2,9 @@
 #include <QJsonArray>
 #include <QJsonObject>
 #include <QSet>
-#include "records/config.h"
-#include "records/curriculum.h"
-#include "records/step_data.h"
+#include "records/config/config.h"
+#include "records/lessons/curriculum.h"
+#include "records/steps/step_data.h"
 #include "records/test_support.h"
 
 namespace records {

@@ -3,7 +3,7 @@
 #include <QHash>
 #include <QJsonObject>
 #include <map>
-#include "records/config_transfer.h"
+#include "records/config/config_transfer.h"
 #include "records/test_support.h"
 
 namespace records {

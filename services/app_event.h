@@ -6,7 +6,7 @@ namespace onboarding {
 enum class AppOnboardingScreenMode;
 }
 
-namespace app {
+namespace services {
 
 // The life of the app, from the context's start to its stop. What each event sets off is in start/app_module.cpp.
 // (Pause, focus and quitting are in the engine layer's ::AppEvent.)

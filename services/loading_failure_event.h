@@ -2,7 +2,7 @@
 #include <exception>
 #include "framework/core/event.h"
 
-namespace app {
+namespace services {
 
 struct LoadingFailureEvent {
     // The start has failed for a reason that the app has no words for: one for the crash reports.

@@ -1,7 +1,7 @@
 #pragma once
 #include <stdexcept>
 
-namespace app {
+namespace services {
 
 struct NoInternetException final : std::runtime_error {
     NoInternetException() : runtime_error("No internet connection") {}

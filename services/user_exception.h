@@ -2,7 +2,7 @@
 #include <exception>
 #include <stdexcept>
 
-namespace app {
+namespace services {
 
 enum class UserExceptionType { LoginFail = 1 };
 

@@ -4,35 +4,35 @@
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "app/audio/audio_commands.h"
-#include "app/checks/force_update_check_client_version_command.h"
-#include "app/checks/maintenance_mode_check_command.h"
-#include "app/config/config_load_command.h"
-#include "app/config/default_settings_commands.h"
-#include "app/deep_links/reset_app_enter_deep_link_command.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_event.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_commands.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
+#include "services/app_transparency/app_transparency_initialize_command.h"
+#include "services/audio/audio_commands.h"
+#include "services/config/config_load_command.h"
+#include "services/config/default_settings_commands.h"
+#include "services/deep_links/reset_app_enter_deep_link_command.h"
+#include "services/platform/cloud_app.h"
+#include "services/platform/torvik_services.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_commands.h"
 #include "start/internal/app_commands.h"
 #include "start/internal/app_loading_fail_command.h"
 #include "start/internal/first_time_commands.h"
+#include "start/internal/force_update_check_client_version_command.h"
+#include "start/internal/maintenance_mode_check_command.h"
 #include "start/internal/ui_assets_commands.h"
-#include "ui/app_transparency/app_transparency_initialize_command.h"
-#include "ui/platform/cloud_app.h"
-#include "ui/platform/torvik_services.h"
 #include "ui/screens/screen_commands.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_commands.h"
 #include "ui/themes/initialize_theme_command.h"
 
 namespace start {
 
 using accounts::AuthEvent;
-using app::AppEvent;
 using onboarding::AppOnboardingScreenMode;
+using services::AppEvent;
 using ui::Screens;
 
 void AppModule::PostConstruct() {
@@ -53,10 +53,10 @@ void AppModule::BindInitialize() {
     CommandBinder->Bind(AppEvent::Initialize)
         .To<AppInitializeCommand>()
         .To<AssetsLoadUICommand>()
-        .To<ui::TorvikServicesInitializeCommand>()
-        .To<ui::CloudAppInitializeCommand>()
-        .To<app::ConfigLoadCommand>()
-        .To<ui::InitializeAndLoadDeviceSettingsCommand>(ui::Settings::All)
+        .To<services::TorvikServicesInitializeCommand>()
+        .To<services::CloudAppInitializeCommand>()
+        .To<services::ConfigLoadCommand>()
+        .To<services::InitializeAndLoadDeviceSettingsCommand>(services::Settings::All)
         .OnComplete(AppEvent::InitializeComplete)
         .OnFail(AppEvent::InitializeFail)
         .Once(UnbindOnComplete);
@@ -73,16 +73,16 @@ void AppModule::BindInitialize() {
 
 void AppModule::BindPreload() {
     CommandBinder->Bind(AppEvent::Preload)
-        .To<app::TrySetThemeSettingCommand>()
+        .To<services::TrySetThemeSettingCommand>()
         .To<ui::InitializeThemeCommand>()
-        .To<app::AudioInitializeCommand>()
+        .To<services::AudioInitializeCommand>()
         .To<ui::SplashScreenShowCommand>()
         .To<accounts::CustomerIdLoadCommand>()
         // to come: AnalyticsStartCommand
-        .To<ui::AppTransparencyInitializeCommand>(ui::AppTransparencySettings::DelayAuthorization)
+        .To<services::AppTransparencyInitializeCommand>(services::AppTransparencySettings::DelayAuthorization)
         // to come: NotificationsInitializeCommand (DelayAuthorization, RegisterForRemoteNotifications)
-        .To<app::MaintenanceModeCheckCommand>()
-        .To<app::ForceUpdateCheckClientVersionCommand>()
+        .To<MaintenanceModeCheckCommand>()
+        .To<ForceUpdateCheckClientVersionCommand>()
         .InSequence()
         .OnComplete(AppEvent::PreloadComplete)
         .OnFail(AppEvent::PreloadFail)
@@ -154,7 +154,7 @@ void AppModule::BindLoad() {
     CommandBinder
         ->Bind(AppEvent::LoadPhase3)
         // to come: GuidedTourAssetsPreloadCommand
-        .To<ui::LoadUserSettingsCommand>(userId)
+        .To<services::LoadUserSettingsCommand>(userId)
         .To<learning::CurriculumLoadDataCommand>()
         // to come: TransferInitializeCommand
         .To<learning::StreakInitializeCommand>()
@@ -167,12 +167,12 @@ void AppModule::BindLoad() {
 // The guided tour and an interrupted timer lesson break this sequence when they lead somewhere else.
 void AppModule::BindLoadComplete() {
     CommandBinder->Bind(AppEvent::LoadComplete)
-        .To<app::SettingsSetDefaultVideoSettingsCommand>()
+        .To<services::SettingsSetDefaultVideoSettingsCommand>()
         // to come: SettingsSetDefaultGraphicsSettingsCommand
         .To<learning::ModulesPreloadUIAssetsCommand>()
         // to come: TransferPreviewsPreloadUIAssetsCommand
         // to come: MemoryPalacesPreloadUIAssetsCommand
-        .To<app::AudioSyncWithSettingsCommand>()
+        .To<services::AudioSyncWithSettingsCommand>()
         // to come: ATTRequestAuthorizationCommand
         // to come: NotificationsRequestAuthorizationCommand
         // to come: GuidedTourAssetsWaitCommand
@@ -236,8 +236,8 @@ CommandBinding<> AppModule::UnloadUser(CommandBinding<> binding) {
         .To<learning::LessonsStatesUnloadCommand>()
         .To<learning::CurriculumDataUnloadCommand>()
         .To<learning::StreakDataUnloadCommand>()
-        .To<app::ResetAppEnterDeepLinkCommand>()
-        .To<ui::UnloadUserSettingsCommand>()
+        .To<services::ResetAppEnterDeepLinkCommand>()
+        .To<services::UnloadUserSettingsCommand>()
         .To<accounts::UserLogOutCommand>()
         .To<accounts::UserDataUnloadCommand>()
         .InSequence();

@@ -1,6 +1,6 @@
 #pragma once
 #include <optional>
-#include "framework/engine_layer/asset_bundle_info.h"
+#include "engine_layer/asset_bundle_info.h"
 #include "framework/module.h"
 #include "ui/screens/screens.h"
 

@@ -1,17 +1,18 @@
-#include "app/camera/camera_commands.h"
-#include "app/camera/camera_module.h"
-#include "app/checks/force_update_check_client_version_command.h"
-#include "app/deep_links/deep_links_module.h"
-#include "app/deep_links/reset_app_enter_deep_link_command.h"
-#include "app/input/input_controller.h"
-#include "app/input/input_module.h"
-#include "app/orientation/update_available_orientations_command.h"
-#include "app/session/session_controller.h"
-#include "app/session/session_module.h"
-#include "engine/input.h"
+#include "engine/canvas/input.h"
+#include "services/camera/camera_commands.h"
+#include "services/camera/camera_module.h"
+#include "services/deep_links/deep_links_module.h"
+#include "services/deep_links/reset_app_enter_deep_link_command.h"
+#include "services/session/session_controller.h"
+#include "services/session/session_module.h"
+#include "start/internal/force_update_check_client_version_command.h"
 #include "tests/support/config_fixture.h"
+#include "ui/input/input_controller.h"
+#include "ui/input/input_module.h"
+#include "ui/orientation/update_available_orientations_command.h"
 
-namespace app::device_services_test {
+namespace start::device_services_test {
+using namespace services;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Screens;
@@ -65,8 +66,8 @@ TEST_F(DeviceServices, DeepLinksAreKeptAndAnnounced) {
 }
 
 TEST_F(DeviceServices, TouchBlocksAreCountedAndEndWithTheContext) {
-    StartByAPalace<InputModule>();
-    auto input = Get<IInputController>();
+    StartByAPalace<ui::InputModule>();
+    auto input = Get<ui::IInputController>();
     input->EnableInput();
     Show(Screens::Login);
     EXPECT_TRUE(Input::IsBlocked());
@@ -82,7 +83,7 @@ TEST_F(DeviceServices, TouchBlocksAreCountedAndEndWithTheContext) {
 }
 
 TEST_F(DeviceServices, ASecondFingerCountsOnlyInAPalace) {
-    StartByAPalace<InputModule>();
+    StartByAPalace<ui::InputModule>();
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     auto fingersSeen = [&] {
         Show(Screens::Login);
@@ -118,7 +119,7 @@ TEST_F(DeviceServices, TheDefaultCameraIsSwitchedWhileItIsThere) {
 TEST_F(DeviceServices, OrientationsFollowScreenPalaceAndStep) {
     using enum records::LessonStepType;
     constexpr int portrait = 2, landscape = 24, both = 26, unchanged = 4;
-    const std::tuple<const ui::Screen<>&, bool, CurrentLessonStep, int> cases[] = {
+    const std::tuple<const ui::Screen<>&, bool, ui::CurrentLessonStep, int> cases[] = {
         {Screens::Login, false, {}, portrait},
         {Screens::Support, true, {}, portrait},
         {Screens::MindPalacePause, true, {}, landscape},
@@ -136,14 +137,14 @@ TEST_F(DeviceServices, OrientationsFollowScreenPalaceAndStep) {
         Settle();
         palace->inside = inPalace;
         controller->SetAvailableOrientations(DeviceScreenOrientation(unchanged));
-        Run<UpdateAvailableOrientationsCommand>(step);
+        Run<ui::UpdateAvailableOrientationsCommand>(step);
         EXPECT_EQ(int(controller->AvailableOrientations()), expected) << screen.name;
     }
 
     device.Change([](DeviceProfile& profile) { profile = DeviceProfile::Tablet(); });
     Settle();
     palace->inside = true;
-    Run<UpdateAvailableOrientationsCommand>(CurrentLessonStep());
+    Run<ui::UpdateAvailableOrientationsCommand>(ui::CurrentLessonStep());
     EXPECT_EQ(int(controller->AvailableOrientations()), both);
 }
 

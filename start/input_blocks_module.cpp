@@ -1,14 +1,14 @@
 #include "start/input_blocks_module.h"
 #include "accounts/auth/auth_event.h"
 #include "accounts/user/user_controller.h"
-#include "app/input/input_commands.h"
 #include "learning/lessons/lesson_event.h"
+#include "ui/input/input_commands.h"
 
 namespace start {
 
 template <class Start, class... Ends> void InputBlocksModule::Block(const Start& from, const Ends&... until) {
-    CommandBinder->Bind(from).template To<app::DisableInputCommand>();
-    (CommandBinder->Bind(until).template To<app::EnableInputCommand>(), ...);
+    CommandBinder->Bind(from).template To<ui::DisableInputCommand>();
+    (CommandBinder->Bind(until).template To<ui::EnableInputCommand>(), ...);
 }
 
 void InputBlocksModule::PostConstruct() {

@@ -1,8 +1,8 @@
 #include "start/launch.h"
-#include "engine/process.h"
-#include "engine/storage.h"
-#include "framework/engine_layer/application.h"
-#include "start/internal/local_cloud.h"
+#include "engine/device/process.h"
+#include "engine/files/storage.h"
+#include "engine_layer/application.h"
+#include "start/local_cloud.h"
 #include "start/root.h"
 
 namespace start {

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/local_server.h"
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
 
 namespace start {
 

@@ -1,10 +1,10 @@
 #include "start/root.h"
+#include "engine_layer/torvik_app_extension.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/torvik_app_extension.h"
+#include "services/app_transparency/app_transparency_module.h"
+#include "services/notifications/notifications_module.h"
+#include "services/settings/settings_module.h"
 #include "start/root_module.h"
-#include "ui/app_transparency/app_transparency_module.h"
-#include "ui/notifications/notifications_module.h"
-#include "ui/settings/settings_module.h"
 #include "ui/ui_module.h"
 #include "ui/widgets/widgets_module.h"
 
@@ -15,9 +15,9 @@ std::shared_ptr<IContext> makeRoot() {
     context->AddExtension<TorvikAppExtension>();
     context->AddModule<ui::UIModule>();
     context->AddModule<ui::WidgetsModule>();
-    context->AddModule<ui::AppTransparencyModule>();
-    context->AddModule<ui::NotificationsModule>();
-    context->AddModule<ui::SettingsModule>();
+    context->AddModule<services::AppTransparencyModule>();
+    context->AddModule<services::NotificationsModule>();
+    context->AddModule<services::SettingsModule>();
     context->AddModule<RootModule>();
     return context;
 }

@@ -5,18 +5,8 @@
 #include "accounts/developers/developers_module.h"
 #include "accounts/user/user_module.h"
 #include "accounts/user_data/user_data_module.h"
-#include "app/app_event.h"
-#include "app/audio/audio_module.h"
-#include "app/camera/camera_module.h"
-#include "app/config/config_module.h"
-#include "app/deep_links/deep_links_module.h"
-#include "app/input/input_module.h"
-#include "app/server/server_module.h"
-#include "app/session/session_module.h"
-#include "app/storage/storage_module.h"
-#include "app/validation/validation_module.h"
+#include "engine_layer/logging.h"
 #include "framework/core/mvcs_extension.h"
-#include "framework/engine_layer/logging.h"
 #include "learning/curriculum/lessons_list_module.h"
 #include "learning/curriculum/lessons_states_module.h"
 #include "learning/curriculum/modules_module.h"
@@ -34,25 +24,35 @@
 #include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
 #include "profile/profile_module.h"
+#include "services/app_event.h"
+#include "services/audio/audio_module.h"
+#include "services/camera/camera_module.h"
+#include "services/config/config_module.h"
+#include "services/deep_links/deep_links_module.h"
+#include "services/platform/build_info.h"
+#include "services/server/server_module.h"
+#include "services/session/session_module.h"
+#include "services/storage/storage_module.h"
+#include "services/validation/validation_module.h"
 #include "start/app_module.h"
 #include "start/device_orientation_module.h"
 #include "start/input_blocks_module.h"
 #include "start/user_deletion_module.h"
 #include "start/view/launch_picture.h"
 #include "ui/hud/hud_module.h"
-#include "ui/platform/build_info.h"
+#include "ui/input/input_module.h"
 #include "ui/screens/screens_module.h"
 #include "ui/themes/theme_module.h"
 
 namespace start {
 
 void RootModule::PostConstruct() {
-    SetLogging(ui::BuildInfo::Get().IsSandboxBuild, ui::BuildInfo::IsDebugBuild);
+    SetLogging(services::BuildInfo::Get().IsSandboxBuild, services::BuildInfo::IsDebugBuild);
     AddFeatures();
 
     MediationBinder->Bind<LaunchPictureView>();
-    CommandBinder->Bind(ContextEvent::Started).To<LaunchPictureShowCommand>().OnComplete(app::AppEvent::Initialize).Once();
-    CommandBinder->Bind(ContextEvent::Stopped).OnComplete(app::AppEvent::Dispose).Once();
+    CommandBinder->Bind(ContextEvent::Started).To<LaunchPictureShowCommand>().OnComplete(services::AppEvent::Initialize).Once();
+    CommandBinder->Bind(ContextEvent::Stopped).OnComplete(services::AppEvent::Dispose).Once();
 }
 
 void RootModule::SetLogging(bool isSandboxBuild, bool isDebugBuild) {
@@ -72,20 +72,20 @@ void RootModule::AddFeatures() {
     // to come: AnalyticsModule
     AddModule<AppModule>();
     AddModule<onboarding::AppOnboardingModule>();
-    AddModule<app::AudioModule>();
+    AddModule<services::AudioModule>();
     AddModule<accounts::AuthModule>();
     // to come: AvatarModule
-    AddModule<app::CameraModule>();
-    AddModule<app::ConfigModule>();
+    AddModule<services::CameraModule>();
+    AddModule<services::ConfigModule>();
     AddModule<accounts::CustomerIdModule>();
-    AddModule<app::DeepLinksModule>();
+    AddModule<services::DeepLinksModule>();
     AddModule<accounts::DevelopersModule>();
     AddModule<DeviceOrientationModule>();
     // to come: DevicesModule
     // to come: GuidedTourModule
     AddModule<learning::HeartsModule>();
     AddModule<ui::HUDModule>();
-    AddModule<app::InputModule>();
+    AddModule<ui::InputModule>();
     AddModule<InputBlocksModule>();
     AddModule<learning::LessonModule>();
     AddModule<learning::LessonsStatesModule>();
@@ -98,9 +98,9 @@ void RootModule::AddFeatures() {
     AddModule<onboarding::QuizModule>();
     // to come: RateAppModule
     AddModule<ui::ScreensModule>();
-    AddModule<app::ServerModule>();
-    AddModule<app::SessionModule>();
-    AddModule<app::StorageModule>();
+    AddModule<services::ServerModule>();
+    AddModule<services::SessionModule>();
+    AddModule<services::StorageModule>();
     AddModule<learning::StreakModule>();
     // to come: SupportModule
     AddModule<ui::ThemeModule>();
@@ -109,7 +109,7 @@ void RootModule::AddFeatures() {
     AddModule<accounts::UserModule>();
     AddModule<accounts::UserDataModule>();
     AddModule<UserDeletionModule>();
-    AddModule<app::ValidationModule>();
+    AddModule<services::ValidationModule>();
     // to come: MemoryPalaceEngineModule
 
     // These only pair views with their mediators.

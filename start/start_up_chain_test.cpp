@@ -2,33 +2,33 @@
 #include <QDir>
 #include <QJsonArray>
 #include "accounts/auth/auth_controller.h"
-#include "accounts/auth/follow_up_commands.h"
 #include "accounts/developers/developers_controller.h"
-#include "app/app_event.h"
-#include "app/no_internet_exception.h"
-#include "app/user_exception.h"
 #include "backend/local_server.h"
-#include "engine/audio.h"
-#include "engine/preferences.h"
-#include "framework/engine_layer/assets_controller.h"
+#include "engine/files/preferences.h"
+#include "engine/sound/audio.h"
+#include "engine_layer/assets_controller.h"
 #include "onboarding/account_forms/login_popup_event.h"
+#include "onboarding/account_forms/suggest_account_linking_command.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "onboarding/start_screens/splash_screen_event.h"
+#include "services/app_event.h"
+#include "services/config/config_exception.h"
+#include "services/no_internet_exception.h"
+#include "services/user_exception.h"
 #include "start/internal/app_loading_fail_command.h"
-#include "start/internal/local_cloud.h"
+#include "start/local_cloud.h"
 #include "start/root.h"
 #include "start/root_module.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/config/config_exception.h"
 #include "ui/popups/popups.h"
 #include "ui/screens/screens_controller.h"
 
 namespace start::chain_test {
 using accounts::AuthMethod;
 using accounts::IAuthController;
-using app::AppEvent;
 using onboarding::IAppOnboardingController;
+using services::AppEvent;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Screens;
@@ -190,7 +190,7 @@ TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
 }
 
 TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {
-    using accounts::SuggestAccountLinkingCommand;
+    using onboarding::SuggestAccountLinkingCommand;
     server.Set({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}});
     Launch();
     Press("buttonSignInGuest");
@@ -208,7 +208,7 @@ TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {
     }
 
     server.Set({.configurationPatch = {{"f", QJsonObject{{"al", true}}}}});
-    Get<app::IConfigController>()->Load();
+    Get<services::IConfigController>()->Load();
     AnswerRequests();
     Settle();
     Run<SuggestAccountLinkingCommand>(false);
@@ -271,8 +271,9 @@ TEST(LoadingFailure, IsToldByTheErrorsExactClass) {
         using AssetsException::AssetsException;
     };
     auto message = [](auto error, bool sandbox = false) { return LoadingFailure::Of(std::make_exception_ptr(error), sandbox).message; };
-    EXPECT_EQ(message(ui::ConfigException(ui::ConfigError::NetworkError)), message(app::NoInternetException()));
-    EXPECT_EQ(message(app::UserException(app::UserExceptionType::LoginFail, {})), "Unable to log into the app.\nPlease try again.");
+    EXPECT_EQ(message(services::ConfigException(services::ConfigError::NetworkError)), message(services::NoInternetException()));
+    EXPECT_EQ(message(services::UserException(services::UserExceptionType::LoginFail, {})),
+              "Unable to log into the app.\nPlease try again.");
     EXPECT_EQ(message(AssetsException(AssetsExceptionType::BundleNotFound), true), "Unable to load app assets.\nPlease try again.");
     EXPECT_EQ(message(OddAssetsException(AssetsExceptionType::BundleNotFound)), "Unable to enter the app.\nPlease try again.");
     EXPECT_THAT(message(std::logic_error("odd"), true).toStdString(), testing::EndsWith("logic_error: odd"));

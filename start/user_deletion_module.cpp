@@ -2,7 +2,7 @@
 #include "accounts/auth/auth_commands.h"
 #include "accounts/user/user_deletion_commands.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "framework/engine_layer/delay_command.h"
+#include "engine_layer/delay_command.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "ui/popups/popup_commands.h"
 

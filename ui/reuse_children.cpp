@@ -1,7 +1,7 @@
 #include "ui/reuse_children.h"
 #include <QDir>
-#include "engine/storage.h"
-#include "engine/templates.h"
+#include "engine/canvas/templates.h"
+#include "engine/files/storage.h"
 #include "ui/controls/ui_control.h"
 
 namespace ui {

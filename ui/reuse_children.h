@@ -1,6 +1,6 @@
 #pragma once
 #include <concepts>
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
 
 namespace ui {
 

@@ -1,23 +1,14 @@
 #include "ui/ui_module.h"
-#include "engine/stage.h"
-#include "ui/internal/basic_screens/screens_controller.h"
-#include "ui/internal/controls/layers_controller.h"
-#include "ui/internal/popups/popup_controller.h"
-#include "ui/popups/generic_popup_mediator.h"
-#include "ui/view/controls/ui_layers.h"
-#include "ui/view/popups/stand_in_popup.h"
+#include "ui/basic_screens/screens_bindings.h"
+#include "ui/controls/controls_bindings.h"
+#include "ui/popups/popups_bindings.h"
 
 namespace ui {
 
 void UIModule::PostConstruct() {
-    InjectionBinder->Bind<IUILayersController, UILayersController>();
-    InjectionBinder->Bind<UIControlsController>();
-    InjectionBinder->Bind<IPopupController, PopupController>();
-    InjectionBinder->Bind<basic::IScreensController, basic::ScreensController>();
-    MediationBinder->Bind<UILayers>();
-    MediationBinder->Bind<GenericPopupView>().To<GenericPopupMediator<>>();
-    MediationBinder->Bind<StandInPopupView>().To<StandInPopupMediator>();
-
-    Panel::New(*Stage::Now().Top(), "Layers").Add<UILayers>();
+    bindControls(*InjectionBinder, *MediationBinder);
+    bindPopups(*InjectionBinder, *MediationBinder);
+    basic::bindScreens(*InjectionBinder);
+    makeLayers();
 }
 }

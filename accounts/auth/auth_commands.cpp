@@ -1,5 +1,5 @@
 #include "accounts/auth/auth_commands.h"
-#include "app/validation/validation_controller.h"
+#include "services/validation/validation_controller.h"
 
 namespace accounts {
 
@@ -13,7 +13,7 @@ void SetUserNameIfEmpty::Execute() {
     const bool hasEmail = !user.Email.trimmed().isEmpty();
     if (!hasEmail && !isGuest) return;
     const QString name = hasEmail ? user.Email.section('@', 0, -2) : guestName;
-    if (app::ValidationFailReason reason{}; !AuthController->TryChangeProfileName(name, true, reason))
+    if (services::ValidationFailReason reason{}; !AuthController->TryChangeProfileName(name, true, reason))
         Log.Warn("Failed to set email as name. Reason : {0}", reason);
 }
 

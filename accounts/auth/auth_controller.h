@@ -3,7 +3,7 @@
 #include "accounts/auth/auth_user.h"
 #include "framework/core/callback.h"
 
-namespace app {
+namespace services {
 enum class ValidationFailReason;
 }
 
@@ -60,7 +60,7 @@ public:
     virtual void UpdateEmail(const AuthMethodWithPassword& method, const QString& newEmail) = 0;
     virtual void UpdateProfile() = 0;
     // These change the user at once and, with `save`, update the profile. An empty address removes the picture.
-    virtual bool TryChangeProfileName(const QString& name, bool save, app::ValidationFailReason& failReason) = 0;
-    virtual bool TryChangeProfileAvatarUrl(const QString& uri, bool save, app::ValidationFailReason& failReason) = 0;
+    virtual bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) = 0;
+    virtual bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason) = 0;
 };
 }

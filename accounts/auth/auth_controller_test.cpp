@@ -1,8 +1,8 @@
 #include "accounts/auth/auth_commands.h"
-#include "app/validation/validation_controller.h"
-#include "engine/identity/identity.h"
-#include "engine/identity/identity_user.h"
-#include "engine/preferences.h"
+#include "engine/cloud/identity/identity.h"
+#include "engine/cloud/identity/identity_user.h"
+#include "engine/files/preferences.h"
+#include "services/validation/validation_controller.h"
 #include "tests/support/auth_fixture.h"
 #include "tests/support/stub_server.h"
 
@@ -337,10 +337,10 @@ TEST_F(AuthSessionTest, AnAddressChangesOnlyAfterTheOwnPasswordWasGivenAgain) {
 
 TEST_F(AuthSessionTest, NameAndPictureAreCheckedThenStored) {
     SignUp();
-    app::ValidationFailReason reason{};
+    services::ValidationFailReason reason{};
     EXPECT_TRUE(Auth().TryChangeProfileName("Ada", false, reason));
     EXPECT_FALSE(Auth().TryChangeProfileName("Ada", true, reason));
-    EXPECT_EQ(reason, app::ValidationFailReason::SameValue);
+    EXPECT_EQ(reason, services::ValidationFailReason::SameValue);
     EXPECT_THAT(Outcome(), IsEmpty());
 
     for (QString picture : {"https://example.org/ada.png", ""}) {
@@ -354,7 +354,7 @@ TEST_F(AuthSessionTest, NameAndPictureAreCheckedThenStored) {
 
 TEST_F(AuthSessionTest, AUserWithoutAFittingNameGetsOne) {
     auto nameAfter = [this](const QString& given) {
-        app::ValidationFailReason reason{};
+        services::ValidationFailReason reason{};
         Auth().TryChangeProfileName(given, false, reason);
         Run<SetUserNameIfEmpty>();
         Outcome();

@@ -1,7 +1,7 @@
 #pragma once
 #include <exception>
 #include "accounts/auth/auth_method.h"
-#include "engine/identity/auth_error.h"
+#include "engine/cloud/identity/auth_error.h"
 #include "framework/core/event.h"
 
 namespace accounts {

@@ -1,5 +1,5 @@
 #include "accounts/auth/auth_method.h"
-#include "engine/identity/credential.h"
+#include "engine/cloud/identity/credential.h"
 
 namespace accounts {
 

@@ -7,9 +7,9 @@
 #include "accounts/auth/internal/session_token_provider.h"
 #include "accounts/auth/internal/verification_commands.h"
 #include "accounts/user/user_commands.h"
-#include "app/app_event.h"
-#include "engine/identity/http_identity.h"
+#include "engine/cloud/identity/http_identity.h"
 #include "framework/commands/wait_commands.h"
+#include "services/app_event.h"
 #include "ui/popups/popup_commands.h"
 #include "ui/screens/screen_commands.h"
 
@@ -33,10 +33,10 @@ void AuthModule::BindSession() {
     InjectionBinder->Bind<EmailVerification>();
     InjectionBinder->Bind<AccountChanges>();
     InjectionBinder->Bind<IAuthController, AuthControllerAndroid>();
-    InjectionBinder->Bind<app::IAccessTokenProvider, SessionTokenProvider>();
+    InjectionBinder->Bind<services::IAccessTokenProvider, SessionTokenProvider>();
     MediationBinder->Bind<ProviderPanelView>().To<ProviderPanelMediator>();
 
-    CommandBinder->Bind(AuthEvent::LogOutSuccess).OnComplete(app::AppEvent::UnloadStart);
+    CommandBinder->Bind(AuthEvent::LogOutSuccess).OnComplete(services::AppEvent::UnloadStart);
 }
 
 // An unknown address ends like a known one: nobody is to learn which have an account.
@@ -68,7 +68,7 @@ void AuthModule::BindVerification() {
     // One run that waits is enough, however many sign-ins come before a load is through.
     mailAfterLoad = CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess);
     mailAfterLoad->TriggerCondition([this] { return !mailAfterLoad->IsExecuting(); })
-        .To<WaitEventCommand>(app::AppEvent::LoadComplete)
+        .To<WaitEventCommand>(services::AppEvent::LoadComplete)
         .To<SendVerificationMessageCommand>(false)
         .InSequence();
     CommandBinder->Bind(AuthEvent::VerificationMessageSent).To<UpdateUserVerificationDataCommand>();

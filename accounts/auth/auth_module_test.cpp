@@ -1,8 +1,8 @@
 #include "accounts/auth/follow_up_commands.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "app/app_event.h"
-#include "engine/identity/sign_in_providers.h"
+#include "engine/cloud/identity/sign_in_providers.h"
+#include "services/app_event.h"
 #include "tests/support/auth_fixture.h"
 
 namespace accounts {
@@ -25,7 +25,7 @@ protected:
         Run<UserLogInCommand>();
         Run<UserDataLoadCommand>();
         Outcome();
-        Dispatch(app::AppEvent::LoadComplete);
+        Dispatch(services::AppEvent::LoadComplete);
         Outcome();
     }
 

@@ -1,8 +1,8 @@
 #include "accounts/auth/auth_user.h"
 #include <QJsonDocument>
 #include <QJsonObject>
-#include "engine/clock.h"
-#include "engine/identity/identity_user.h"
+#include "engine/cloud/identity/identity_user.h"
+#include "engine/device/clock.h"
 
 namespace accounts {
 

@@ -1,6 +1,4 @@
 #include "accounts/auth/follow_up_commands.h"
-#include "learning/lessons/lesson_controller.h"
-#include "onboarding/account_forms/login_popup_event.h"
 #include "ui/popups/generic_popup_data.h"
 
 namespace accounts {
@@ -15,25 +13,6 @@ void TryFinaliseVerificationOnAppStartCommand::Execute() {
     account.SetVerified();
     UserDataController->Save();
     ThankForVerifying();
-}
-
-void SuggestAccountLinkingCommand::Execute(bool dismissIfLastCompleteLessonIsMissing) {
-    if (AuthController->Method() != &AuthMethod::Guest) return;
-    if (dismissIfLastCompleteLessonIsMissing && !LessonController->LastCompleteLesson()) return;
-    if (ConfigController->Config().Features.SuggestAccountLinkingOncePerSession && suggestionShown) return;
-
-    auto run = Retain();
-    EventMap->Map(onboarding::LoginPopupEvent::OptOut, this, [this, run] {
-        EventMap->UnmapAll();
-        run.Break();
-    });
-    EventMap->Map(ui::PopupEvent::Closed, this, [this, run](const ui::PopupBase* popup) {
-        if (popup != &ui::Popups::Login) return;
-        EventMap->UnmapAll();
-        run.Release();
-    });
-    PopupController->Open(ui::Popups::Login);
-    suggestionShown = true;
 }
 
 void SuggestEmailVerificationCommand::Execute() {

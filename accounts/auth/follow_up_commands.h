@@ -2,14 +2,8 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/good_news_command.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "app/config/config_controller.h"
-#include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "ui/screens/screens_controller.h"
-
-namespace learning {
-class ILessonController;
-}
 
 // What the account has to say when a main screen appears.
 namespace accounts {
@@ -20,17 +14,6 @@ class TryFinaliseVerificationOnAppStartCommand final : public GoodNewsCommand {
     Inject<IAuthController> AuthController{this};
     Inject<IUserDataController> UserDataController{this};
     void Execute() override;
-};
-
-// Offers a guest a real sign-in. Breaks when the user goes on to a form.
-class SuggestAccountLinkingCommand final : public Command<bool> {
-    Inject<IEventMap> EventMap{this};
-    Inject<IAuthController> AuthController{this};
-    Inject<app::IConfigController> ConfigController{this};
-    Inject<learning::ILessonController> LessonController{this};
-    Inject<ui::IPopupController> PopupController{this};
-    void Execute(bool dismissIfLastCompleteLessonIsMissing) override;
-    inline static bool suggestionShown = false; // in this process, whoever was signed in
 };
 
 // Offers to verify the address. Breaks when the user goes on to do so.

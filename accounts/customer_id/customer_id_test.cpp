@@ -1,8 +1,8 @@
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/user/user_controller.h"
-#include "app/server/server_module.h"
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
+#include "services/server/server_module.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
 
@@ -10,19 +10,19 @@ namespace accounts::customer_id_test {
 using testing::ElementsAre;
 
 struct Users final : IUserController {
-    const app::User* User() const override { return &user; }
+    const services::User* User() const override { return &user; }
     void LogIn(const QString&, const QString&) override {}
     void LogOut() override {}
     void Delete(UserDeletionContext) override {}
-    void DeleteImpl(const app::User*, const Callback<>&, const Callback<std::exception_ptr>&) override {}
-    app::User user;
+    void DeleteImpl(const services::User*, const Callback<>&, const Callback<std::exception_ptr>&) override {}
+    services::User user;
 };
 
 struct CustomerId : ConfigTest {
     // What the id is after a start of the app.
     QString Restart() {
         Stop();
-        StartOnly<app::ConfigModule, app::ServerModule, CustomerIdModule>();
+        StartOnly<services::ConfigModule, services::ServerModule, CustomerIdModule>();
         Get<IInjectionBinder>()->BindValue<IUserController>(users);
         Cloud::Use({.serverUrl = server.Url()});
         Configure("{}");

@@ -1,5 +1,5 @@
 #pragma once
-#include "records/config.h"
+#include "records/config/config.h"
 
 namespace accounts {
 

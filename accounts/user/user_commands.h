@@ -1,9 +1,9 @@
 #pragma once
 #include "accounts/customer_id/customer_id_controller.h"
 #include "accounts/user/user_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <exception>
-#include "app/server/server_records.h"
 #include "framework/core/callback.h"
 #include "framework/core/event.h"
+#include "services/server/server_records.h"
 
 namespace accounts {
 
@@ -11,7 +11,7 @@ enum class UserDeletionContext { Delete = 0, LogOut = 1 }; // a guest's log-out 
 struct UserEvent {
     inline static constexpr Event<> LogInStart{type<UserEvent>, "LogInStart"};
     inline static constexpr Event<> LogInSuccess{type<UserEvent>, "LogInSuccess"};
-    // An app::UserException.
+    // An services::UserException.
     inline static constexpr Event<std::exception_ptr> LogInFail{type<UserEvent>, "LogInFail"};
 
     inline static constexpr Event<UserDeletionContext> DeleteStart{type<UserEvent>, "DeleteStart"};
@@ -25,7 +25,7 @@ class IUserController {
 public:
     virtual ~IUserController() = default;
 
-    virtual const app::User* User() const = 0; // null before the log-in and after the log-out
+    virtual const services::User* User() const = 0; // null before the log-in and after the log-out
     bool IsLoaded() const { return User(); }
 
     // Ends in LogInSuccess or LogInFail, in a later frame. Throws while loaded.
@@ -35,6 +35,6 @@ public:
     // Starts the whole deletion, with its popups and the log-out at its end. Throws unless loaded.
     virtual void Delete(UserDeletionContext context) = 0;
     // The last step of that: the user on the server.
-    virtual void DeleteImpl(const app::User* user, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) = 0;
+    virtual void DeleteImpl(const services::User* user, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) = 0;
 };
 }

@@ -1,8 +1,8 @@
 #include "accounts/user/user_controller.h"
 #include "accounts/auth/auth_module.h"
 #include "accounts/user/user_module.h"
-#include "app/server/server_module.h"
-#include "app/validation/validation_module.h"
+#include "services/server/server_module.h"
+#include "services/validation/validation_module.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
 
@@ -13,7 +13,7 @@ using testing::ElementsAre;
 class UserOnTheServer : public ConfigTest {
 protected:
     UserOnTheServer() {
-        Start<app::ConfigModule, app::ServerModule, app::ValidationModule, AuthModule, UserModule>();
+        Start<services::ConfigModule, services::ServerModule, services::ValidationModule, AuthModule, UserModule>();
         Configure(QString(R"({"e":{"s":"%1"}})").arg(server.Url()));
         Note(UserEvent::LogInSuccess, "in");
         Note(UserEvent::LogInFail, "out:");

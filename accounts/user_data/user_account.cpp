@@ -1,7 +1,7 @@
 #include "accounts/user_data/user_account.h"
 #include <algorithm>
 #include "accounts/auth/auth_user.h"
-#include "records/config.h"
+#include "records/config/config.h"
 
 namespace accounts {
 

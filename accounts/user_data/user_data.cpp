@@ -1,6 +1,6 @@
 #include "accounts/user_data/user_data.h"
 #include "accounts/user_data/user_data_serializer.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 
 namespace accounts {
 namespace {

@@ -3,7 +3,7 @@
 #include "accounts/user_data/internal/user_data_journal.h"
 #include "accounts/user_data/user_account.h"
 #include "accounts/user_data/user_data_serializer.h"
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 
 namespace accounts {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 #include "accounts/user_data/user_data_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 

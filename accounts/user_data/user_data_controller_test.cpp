@@ -5,8 +5,8 @@
 #include "accounts/auth/auth_module.h"
 #include "accounts/user_data/user_data_module.h"
 #include "accounts/user_data/user_data_serializer.h"
-#include "app/validation/validation_module.h"
-#include "engine/documents/documents.h"
+#include "engine/cloud/documents/documents.h"
+#include "services/validation/validation_module.h"
 #include "tests/support/cloud_fixture.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
@@ -35,7 +35,7 @@ protected:
 
     void StartApp() {
         Stop();
-        Start<app::ConfigModule, app::ValidationModule, AuthModule, UserDataModule, AccountModule>();
+        Start<services::ConfigModule, services::ValidationModule, AuthModule, UserDataModule, AccountModule>();
         Configure(R"({"q":{"d":5,"l":20}})");
         Note(UserDataEvent::LoadSuccess, "loaded");
         Note(UserDataEvent::LoadFail, "not loaded:");

@@ -3,8 +3,8 @@
 #include "accounts/user_data/internal/user_data_replay_command.h"
 #include "accounts/user_data/internal/user_data_repository.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "engine/documents/http_documents.h"
-#include "framework/engine_layer/app_controller.h"
+#include "engine/cloud/documents/http_documents.h"
+#include "engine_layer/app_controller.h"
 
 namespace accounts {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/documents/documents.h"
+#include "engine/cloud/documents/documents.h"
 
 namespace accounts {
 

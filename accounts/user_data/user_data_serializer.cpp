@@ -1,6 +1,6 @@
 #include "accounts/user_data/user_data_serializer.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/utils/string_extensions.h"
+#include "engine_layer/logger.h"
+#include "services/utils/string_extensions.h"
 
 namespace accounts {
 namespace {
@@ -9,7 +9,7 @@ const Logger serializerLog = LogProvider::GetLog<UserDataSerializer>(LogLevel::W
 
 QString UserDataSerializer::Serialize(const UserDataNode& node) {
     const QString json = records::printJson(node.ToJson());
-    const QString compressed = ui::StringExtensions::Compress(json);
+    const QString compressed = services::StringExtensions::Compress(json);
     const bool jsonIsShorter = json.size() < compressed.size();
     serializerLog.Debug(jsonIsShorter ? "Uncompressed json used as it's shorter" : "Compressed json used");
     return jsonIsShorter ? json : compressed;
@@ -22,7 +22,7 @@ bool UserDataSerializer::CheckIsJson(const QString& text) {
 QString UserDataSerializer::JsonOf(const QString& text) {
     if (CheckIsJson(text)) return text;
     serializerLog.Debug("Json is compressed. Trying to decompress...");
-    const QString json = ui::StringExtensions::Decompress(text);
+    const QString json = services::StringExtensions::Decompress(text);
     if (!CheckIsJson(json)) throw std::runtime_error("Invalid json: ");
     return json;
 }

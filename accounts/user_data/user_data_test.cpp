@@ -2,17 +2,17 @@
 #include "accounts/auth/auth_user.h"
 #include "accounts/user_data/user_data_serializer.h"
 #include "engine/format.h"
-#include "records/config.h"
+#include "records/config/config.h"
+#include "services/settings/settings.h"
+#include "services/utils/string_extensions.h"
 #include "tests/support/stage_fixture.h"
-#include "ui/settings/settings.h"
-#include "ui/utils/string_extensions.h"
 
 namespace accounts {
 namespace {
+using services::PegList;
+using services::StringExtensions;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using ui::PegList;
-using ui::StringExtensions;
 using Texts = std::map<QString, QString>;
 constexpr auto room = TransferType::MemoryPalaceRoom;
 

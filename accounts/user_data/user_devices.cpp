@@ -1,6 +1,6 @@
 #include "accounts/user_data/user_devices.h"
 #include <algorithm>
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace accounts {
 

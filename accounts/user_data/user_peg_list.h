@@ -2,7 +2,7 @@
 #include <map>
 #include "accounts/user_data/user_data_node.h"
 
-namespace ui {
+namespace services {
 enum class PegList;
 }
 
@@ -15,17 +15,17 @@ public:
     const Words& Items00() const { return items00; }
     const Words& Items000() const { return items000; }
 
-    void OverrideWord(ui::PegList peg, int index, const QString& word);
+    void OverrideWord(services::PegList peg, int index, const QString& word);
     // These say whether there was something to remove.
-    bool TryResetWord(ui::PegList peg, int index);
-    bool TryReset(ui::PegList peg);
+    bool TryResetWord(services::PegList peg, int index);
+    bool TryReset(services::PegList peg);
 
     const char* DtoKey() const override { return "peg_list"; }
     QJsonValue ToJson() const override;
     void Members(records::Fields& f);
 
 private:
-    Words& WordsOf(ui::PegList peg);
+    Words& WordsOf(services::PegList peg);
     Words items00;
     Words items000;
 };

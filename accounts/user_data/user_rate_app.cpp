@@ -1,11 +1,11 @@
 #include "accounts/user_data/user_rate_app.h"
-#include "ui/utils/date_time_extensions.h"
+#include "services/utils/date_time_extensions.h"
 
 namespace accounts {
 
-QDateTime UserRateApp::RatedAt() const { return ui::DateTimeExtensions::FromUnixTimestamp(rateTimestamp); }
+QDateTime UserRateApp::RatedAt() const { return services::DateTimeExtensions::FromUnixTimestamp(rateTimestamp); }
 
-QDateTime UserRateApp::RewardedAt() const { return ui::DateTimeExtensions::FromUnixTimestamp(rewardTimestamp); }
+QDateTime UserRateApp::RewardedAt() const { return services::DateTimeExtensions::FromUnixTimestamp(rewardTimestamp); }
 
 void UserRateApp::RegisterRateApp() {
     rateTimestamp = Now();

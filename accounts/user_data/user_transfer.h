@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 #include "accounts/user_data/user_data_node.h"
-#include "records/config_transfer.h"
+#include "records/config/config_transfer.h"
 
 namespace accounts {
 using records::TransferMilestoneId;

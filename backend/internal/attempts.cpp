@@ -3,7 +3,7 @@
 #include "backend/internal/http.h"
 #include "backend/internal/scoring.h"
 #include "backend/internal/switchboard.h"
-#include "records/lesson_exchange.h"
+#include "records/lessons/lesson_exchange.h"
 
 namespace backend {
 

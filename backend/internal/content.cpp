@@ -5,8 +5,8 @@
 #include "backend/internal/scoring.h"
 #include "backend/internal/step_check.h"
 #include "backend/local_server.h"
-#include "records/config.h"
-#include "records/curriculum.h"
+#include "records/config/config.h"
+#include "records/lessons/curriculum.h"
 
 namespace backend {
 namespace {

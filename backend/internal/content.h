@@ -2,7 +2,7 @@
 #include <QJsonArray>
 #include <QJsonObject>
 #include <map>
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_step.h"
 
 namespace backend {
 

@@ -1,7 +1,7 @@
 #include "backend/internal/scoring.h"
 #include <QJsonArray>
 #include <QSet>
-#include "records/typed_answers.h"
+#include "records/steps/typed_answers.h"
 
 namespace backend {
 namespace {

@@ -1,6 +1,6 @@
 #include "backend/internal/step_check.h"
 #include <QRegularExpression>
-#include "records/step_data.h"
+#include "records/steps/step_data.h"
 
 namespace backend {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_step.h"
 
 namespace backend {
 

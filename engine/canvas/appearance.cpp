@@ -1,4 +1,4 @@
-#include "engine/items/appearance_item.h"
+#include "engine/canvas/items/appearance_item.h"
 
 static bool appearanceIsDark = false;
 

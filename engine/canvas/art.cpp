@@ -1,11 +1,11 @@
-#include "engine/art.h"
+#include "engine/canvas/art.h"
 #include <QDir>
 #include <QFontDatabase>
 #include <QImageReader>
 #include <QPainter>
 #include <QQmlEngine>
 #include <QQuickImageProvider>
-#include "engine/image.h"
+#include "engine/canvas/image.h"
 
 namespace {
 struct IconProvider final : QQuickImageProvider {

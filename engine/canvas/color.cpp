@@ -1,4 +1,4 @@
-#include "engine/color.h"
+#include "engine/canvas/color.h"
 #include <QColor>
 #include <algorithm>
 

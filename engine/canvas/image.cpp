@@ -1,4 +1,4 @@
-#include "engine/image.h"
+#include "engine/canvas/image.h"
 #include <QBuffer>
 #include <QImage>
 #include <map>

@@ -1,9 +1,9 @@
-#include "engine/input.h"
+#include "engine/canvas/input.h"
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QPointer>
-#include "engine/stage.h"
-#include "engine/widgets.h"
+#include "engine/canvas/widgets.h"
+#include "engine/scene/stage.h"
 
 namespace {
 struct InputBlocker final : QObject {

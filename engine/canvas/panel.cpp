@@ -1,4 +1,4 @@
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
 
 void Panel::SetPosition(QPointF p) {
     Set(PanelBody::X, p.x());

@@ -2,9 +2,9 @@
 #include <QPointF>
 #include <QRectF>
 #include <QVariant>
-#include "engine/color.h"
-#include "engine/scene_node.h"
-#include "engine/tween.h"
+#include "engine/canvas/color.h"
+#include "engine/scene/scene_node.h"
+#include "engine/scene/tween.h"
 #include "framework/core/listeners.h"
 
 // A panel's place among others, as its item keeps it.

@@ -1,9 +1,9 @@
-#include "engine/templates.h"
+#include "engine/canvas/templates.h"
 #include <QFileInfo>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include "engine/art.h"
-#include "engine/items/scene_item.h"
+#include "engine/canvas/art.h"
+#include "engine/canvas/items/scene_item.h"
 
 Templates::Templates(QQmlEngine& e) : engine(e) {
     current = this;

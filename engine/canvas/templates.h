@@ -3,7 +3,7 @@
 #include <functional>
 #include <map>
 #include <stdexcept>
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 
 class QQmlComponent;
 class QQmlEngine;

@@ -1,8 +1,8 @@
-#include "engine/widgets.h"
+#include "engine/canvas/widgets.h"
 #include <QLineF>
 #include <algorithm>
 #include <cmath>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 TouchArea::Touch TouchArea::Next(QPointF at) {
     QPointF canvas = ToCanvas(at);

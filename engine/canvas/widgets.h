@@ -1,7 +1,7 @@
 #pragma once
 #include <QStringList>
-#include "engine/image.h"
-#include "engine/panel.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/panel.h"
 #include "framework/core/listeners.h"
 
 // Widgets as the app sees them: state and signals. Their items are in items/, their looks in the kit. Setting a value

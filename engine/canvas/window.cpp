@@ -1,13 +1,13 @@
-#include "engine/window.h"
+#include "engine/canvas/window.h"
 #include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickWindow>
 #include <QScreen>
 #include <QSet>
 #include <QTimer>
-#include "engine/device.h"
-#include "engine/items/touch_item.h"
-#include "engine/stage.h"
+#include "engine/canvas/items/touch_item.h"
+#include "engine/device/device.h"
+#include "engine/scene/stage.h"
 
 // What stands in a scrolling view comes into sight with the focus, so it is as free as that view.
 static bool isInReachOfKeys(const QQuickItem& item) {

@@ -1,4 +1,4 @@
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
 #include <QStringList>
 #include <optional>
 #include <stdexcept>

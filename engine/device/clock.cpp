@@ -1,4 +1,4 @@
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 #include <chrono>
 #include <optional>
 

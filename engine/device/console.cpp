@@ -1,4 +1,4 @@
-#include "engine/console.h"
+#include "engine/device/console.h"
 #include <QScopedValueRollback>
 #include <cstdio>
 #include <mutex>

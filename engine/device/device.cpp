@@ -1,11 +1,11 @@
-#include "engine/device.h"
+#include "engine/device/device.h"
 #include <QClipboard>
 #include <QDesktopServices>
 #include <QGuiApplication>
 #include <QUrl>
 #include <QUuid>
-#include "engine/stage.h"
-#include "engine/storage.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
 
 namespace {
 // In the order in which a picture that must turn tries them.

@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
-#include "engine/device_profile.h"
+#include "engine/device/device_profile.h"
 #include "framework/core/listeners.h"
 
 class QUrl;

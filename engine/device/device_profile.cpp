@@ -1,4 +1,4 @@
-#include "engine/device_profile.h"
+#include "engine/device/device_profile.h"
 #include <QLocale>
 #include <bit>
 #include <cmath>

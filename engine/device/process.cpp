@@ -1,4 +1,4 @@
-#include "engine/process.h"
+#include "engine/device/process.h"
 #include <QGuiApplication>
 #include <QStyleHints>
 

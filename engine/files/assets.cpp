@@ -1,5 +1,5 @@
-#include "engine/assets.h"
-#include "engine/storage.h"
+#include "engine/files/assets.h"
+#include "engine/files/storage.h"
 
 std::optional<DataAsset> DataAsset::Find(const std::shared_ptr<Bundle>& bundle, const QString& name) {
     auto all = bundle->AssetNames() + bundle->ScenePaths();

@@ -1,6 +1,6 @@
 #pragma once
 #include <optional>
-#include "engine/bundle.h"
+#include "engine/files/bundle.h"
 
 // The kinds of thing in a bundle. Each is found by its name, with or without the ending, and keeps its files alive.
 

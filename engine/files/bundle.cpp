@@ -1,4 +1,4 @@
-#include "engine/bundle.h"
+#include "engine/files/bundle.h"
 #include <QCborMap>
 #include <QCryptographicHash>
 #include <QDirIterator>
@@ -6,8 +6,8 @@
 #include <QJsonObject>
 #include <QTemporaryDir>
 #include <QtEndian>
-#include "engine/storage.h"
-#include "engine/templates.h"
+#include "engine/canvas/templates.h"
+#include "engine/files/storage.h"
 
 namespace {
 const QByteArray packMark = "QVB1";

@@ -1,8 +1,8 @@
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 #include <QJsonDocument>
 #include <QJsonObject>
-#include "engine/stage.h"
-#include "engine/storage.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
 
 namespace {
 struct PreferencesFile {

@@ -1,4 +1,4 @@
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 #include <fcntl.h>
 #include <unistd.h>
 #include <QDir>

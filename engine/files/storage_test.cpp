@@ -1,4 +1,4 @@
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 #include "tests/support/stage_fixture.h"
 
 namespace storage_test {

@@ -1,4 +1,4 @@
-#include "engine/plain_node.h"
+#include "engine/scene/plain_node.h"
 
 struct PlainNode::Links final : SceneBody {
     QString Name() const override { return name; }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 
 // A node that shows nothing: it has a name and children of its own kind, and carries behaviours.
 class PlainNode final : public SceneNode {

@@ -1,6 +1,6 @@
-#include "engine/routine.h"
+#include "engine/scene/routine.h"
 #include <algorithm>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 std::exception_ptr Routine::Error() const { return handle.promise().error; }
 

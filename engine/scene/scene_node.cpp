@@ -1,6 +1,6 @@
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 #include <algorithm>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 Behaviour::~Behaviour() = default;
 void Behaviour::OnAwake() {}

@@ -1,8 +1,8 @@
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 #include <QScopedValueRollback>
 #include <mutex>
-#include "engine/clock.h"
-#include "engine/plain_node.h"
+#include "engine/device/clock.h"
+#include "engine/scene/plain_node.h"
 
 namespace {
 std::mutex postLock;

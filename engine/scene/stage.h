@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
-#include "engine/routine.h"
-#include "engine/scene_node.h"
-#include "engine/tween.h"
+#include "engine/scene/routine.h"
+#include "engine/scene/scene_node.h"
+#include "engine/scene/tween.h"
 #include "framework/core/listeners.h"
 
 class PlainNode;

@@ -1,5 +1,5 @@
 #include <thread>
-#include "engine/plain_node.h"
+#include "engine/scene/plain_node.h"
 #include "tests/support/stage_fixture.h"
 
 using testing::ElementsAre;

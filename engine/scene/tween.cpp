@@ -1,7 +1,7 @@
-#include "engine/tween.h"
+#include "engine/scene/tween.h"
 #include <algorithm>
 #include <cmath>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 struct Tween::State {
     struct Part {

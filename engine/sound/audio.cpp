@@ -1,10 +1,10 @@
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 #include <QAudioDevice>
 #include <QGuiApplication>
 #include <QMediaDevices>
 #include <QSoundEffect>
 #include <QThread>
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 
 // Each sound is decoded once and kept, as a child of the player.
 class Audio::Output {

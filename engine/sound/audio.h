@@ -1,6 +1,6 @@
 #pragma once
 #include <memory>
-#include "engine/audio_mixer.h"
+#include "engine/sound/audio_mixer.h"
 #include "framework/core/listeners.h"
 
 // What the app sounds like. The sound system is opened by the first sound, on a thread of its own, so neither the start

@@ -1,4 +1,4 @@
-#include "engine/audio_clip.h"
+#include "engine/sound/audio_clip.h"
 #include <sndfile.h>
 #include <QBuffer>
 

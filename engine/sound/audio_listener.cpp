@@ -1,4 +1,4 @@
-#include "engine/audio_listener.h"
+#include "engine/sound/audio_listener.h"
 
 AudioListener* AudioListener::Below(const SceneNode& node) {
     if (auto* own = node.Get<AudioListener>()) return own;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 
 // The ear of a scene. Only one should be enabled at a time.
 class AudioListener final : public Behaviour {

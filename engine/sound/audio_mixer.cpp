@@ -1,4 +1,4 @@
-#include "engine/audio_mixer.h"
+#include "engine/sound/audio_mixer.h"
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <cmath>

@@ -1,9 +1,9 @@
-#include "engine/web.h"
+#include "engine/web/web.h"
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <cmath>
-#include "engine/device.h"
-#include "engine/stage.h"
+#include "engine/device/device.h"
+#include "engine/scene/stage.h"
 
 namespace {
 // Qt repeats a request only if it can rewind its body.

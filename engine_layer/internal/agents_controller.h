@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/plain_node.h"
+#include "engine/scene/plain_node.h"
+#include "engine_layer/agents_controller.h"
+#include "engine_layer/context_view.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/agents_controller.h"
-#include "framework/engine_layer/context_view.h"
 
 class AgentsController final : public Object, public IAgentsController {
     Inject<IContextView> ContextView{this};

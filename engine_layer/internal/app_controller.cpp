@@ -1,9 +1,9 @@
-#include "framework/engine_layer/internal/app_controller.h"
+#include "engine_layer/internal/app_controller.h"
 #include <QCoreApplication>
 #include <QScopeGuard>
-#include "engine/device.h"
-#include "engine/stage.h"
-#include "framework/engine_layer/platform_utils.h"
+#include "engine/device/device.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/platform_utils.h"
 
 void AppController::PostConstruct() {
     dataPath = PathUtil::GetPersistentDataPath();

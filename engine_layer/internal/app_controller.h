@@ -1,8 +1,8 @@
 #pragma once
+#include "engine_layer/app_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/context.h"
 #include "framework/core/event_dispatcher.h"
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/logger.h"
 
 class AppController final : public Object, public IAppController {
     void PostConstruct() override;

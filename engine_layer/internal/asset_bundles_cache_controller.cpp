@@ -1,8 +1,8 @@
-#include "framework/engine_layer/internal/asset_bundles_cache_controller.h"
+#include "engine_layer/internal/asset_bundles_cache_controller.h"
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 
 static QString quotedForJson(const QString& text) {
     return QString::fromUtf8(QJsonDocument(QJsonArray{text}).toJson(QJsonDocument::Compact)).mid(1).chopped(1);

@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
+#include "engine_layer/app_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/logger.h"
 
 struct AssetBundleCacheInfo {
     QString CacheId, BundleName, BundleUrl;

@@ -1,7 +1,7 @@
-#include "framework/engine_layer/internal/assets_controller.h"
-#include "engine/stage.h"
-#include "framework/engine_layer/internal/asset_bundles_cache_controller.h"
-#include "framework/engine_layer/internal/bundle_load.h"
+#include "engine_layer/internal/assets_controller.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/internal/asset_bundles_cache_controller.h"
+#include "engine_layer/internal/bundle_load.h"
 
 void IAssetsController::ThrowAssetNotFound(const AssetBundleInfo& record, const QString& name) {
     throw AssetsException(AssetsExceptionType::AssetNotFound, Format(R"(Asset:"{0}" Bundle:"{1}")", name, record));

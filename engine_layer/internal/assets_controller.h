@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
+#include "engine_layer/assets_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/assets_controller.h"
-#include "framework/engine_layer/logger.h"
 
 class AssetBundlesCacheController;
 class BundleLoad;

@@ -1,6 +1,6 @@
-#include "framework/engine_layer/internal/async_resolver.h"
+#include "engine_layer/internal/async_resolver.h"
 #include <algorithm>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 void AsyncResolver::PostConstruct() { frame.Add(Stage::Now().OnQueuedCalls, {this, &AsyncResolver::RunPending}); }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 #include <mutex>
-#include "engine/routine.h"
+#include "engine/scene/routine.h"
+#include "engine_layer/async_resolver.h"
 #include "framework/core/listeners.h"
-#include "framework/engine_layer/async_resolver.h"
 
 class AsyncResolver final : public Object, public IAsyncResolver {
     struct Call {

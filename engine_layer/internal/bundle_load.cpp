@@ -1,10 +1,10 @@
-#include "framework/engine_layer/internal/bundle_load.h"
+#include "engine_layer/internal/bundle_load.h"
 #include <QDeadlineTimer>
-#include "engine/bundle.h"
-#include "engine/stage.h"
-#include "engine/storage.h"
-#include "engine/templates.h"
-#include "framework/engine_layer/internal/asset_bundles_cache_controller.h"
+#include "engine/canvas/templates.h"
+#include "engine/files/bundle.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/internal/asset_bundles_cache_controller.h"
 
 BundleLoad::BundleLoad(AssetBundleInfo::Ptr r, std::shared_ptr<AssetBundlesCacheController> c, Reports to) :
     record(std::move(r)), cacheRecord(std::move(c)), reports(std::move(to)) {}

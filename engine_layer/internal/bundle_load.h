@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/routine.h"
-#include "engine/web.h"
-#include "framework/engine_layer/asset_bundle_info.h"
+#include "engine/scene/routine.h"
+#include "engine/web/web.h"
+#include "engine_layer/asset_bundle_info.h"
 
 class AssetBundlesCacheController;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <vector>
-#include "framework/engine_layer/coroutine_provider.h"
+#include "engine_layer/coroutine_provider.h"
 
 class CoroutineProvider final : public Object, public ICoroutineProvider {
     std::vector<Routines::Id> started;

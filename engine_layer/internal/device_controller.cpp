@@ -1,7 +1,7 @@
-#include "framework/engine_layer/internal/device_controller.h"
-#include "engine/device.h"
-#include "engine/stage.h"
-#include "framework/engine_layer/app_controller.h"
+#include "engine_layer/internal/device_controller.h"
+#include "engine/device/device.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/app_controller.h"
 
 static DeviceType deviceTypeOf(DevicePlatform platform) {
     switch (platform) {

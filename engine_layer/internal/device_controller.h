@@ -1,9 +1,9 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/device_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/device_controller.h"
-#include "framework/engine_layer/logger.h"
 
 class DeviceControllerRuntime final : public Object, public IDeviceController {
     void PostConstruct() override;

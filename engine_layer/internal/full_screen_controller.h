@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/device.h"
-#include "framework/engine_layer/full_screen_controller.h"
-#include "framework/engine_layer/view.h"
+#include "engine/device/device.h"
+#include "engine_layer/full_screen_controller.h"
+#include "engine_layer/view.h"
 
 class FullScreenController final : public Object, public IFullScreenController {
     Inject<IEventDispatcher> Dispatcher{this};

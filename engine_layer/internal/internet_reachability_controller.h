@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/web.h"
-#include "framework/engine_layer/internet_reachability_controller.h"
+#include "engine/web/web.h"
+#include "engine_layer/internet_reachability_controller.h"
 
 class InternetReachabilityController final : public Object, public IInternetReachabilityController {
     void Check(const Callback<bool>& onComplete, double timeout) override {

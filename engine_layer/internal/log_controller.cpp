@@ -1,10 +1,10 @@
-#include "framework/engine_layer/internal/log_controller.h"
+#include "engine_layer/internal/log_controller.h"
 #include <QDir>
-#include "engine/clock.h"
+#include "engine/device/clock.h"
+#include "engine/files/storage.h"
 #include "engine/format.h"
-#include "engine/stage.h"
-#include "engine/storage.h"
-#include "framework/engine_layer/app_controller.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/app_controller.h"
 
 static QFileInfoList filesNewestFirst(const QString& folder) { return QDir(folder).entryInfoList(QDir::Files | QDir::Hidden, QDir::Time); }
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <mutex>
 #include <thread>
-#include "engine/console.h"
+#include "engine/device/console.h"
+#include "engine_layer/log_controller.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/log_controller.h"
 
 // Services that leave after it still log: from then on it writes each record to its file and tells nobody.
 class LogController final : public Object, public ILogController {

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/input.h"
-#include "framework/engine_layer/android.h"
-#include "framework/engine_layer/internal/device_controller.h"
-#include "framework/engine_layer/internal/full_screen_controller.h"
-#include "framework/engine_layer/internal/internet_reachability_controller.h"
-#include "framework/engine_layer/internal/log_controller.h"
+#include "engine/canvas/input.h"
+#include "engine_layer/android.h"
+#include "engine_layer/internal/device_controller.h"
+#include "engine_layer/internal/full_screen_controller.h"
+#include "engine_layer/internal/internet_reachability_controller.h"
+#include "engine_layer/internal/log_controller.h"
 #include "framework/module.h"
 
 // The modules that the engine's extension adds to its context.

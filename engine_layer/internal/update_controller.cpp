@@ -1,5 +1,5 @@
-#include "framework/engine_layer/internal/update_controller.h"
-#include "engine/stage.h"
+#include "engine_layer/internal/update_controller.h"
+#include "engine/scene/stage.h"
 
 void UpdateController::PostConstruct() {
     auto& stage = Stage::Now();

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine_layer/logger.h"
+#include "engine_layer/update_controller.h"
 #include "framework/core/listeners.h"
-#include "framework/engine_layer/logger.h"
-#include "framework/engine_layer/update_controller.h"
 
 class UpdateController final : public Object, public IUpdateController {
     struct Pass {

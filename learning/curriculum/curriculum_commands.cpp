@@ -1,10 +1,10 @@
 #include "learning/curriculum/curriculum_commands.h"
-#include "app/server/server_commands.h"
+#include "services/server/server_commands.h"
 
 namespace learning {
 
 void CurriculumLoadDataCommand::Execute() {
-    auto onReply = [this, run = Retain()](const app::CurriculumDataLoadServerCommand& request) {
+    auto onReply = [this, run = Retain()](const services::CurriculumDataLoadServerCommand& request) {
         const auto& data = request.Response();
         if (!data) {
             const std::runtime_error error("Curriculum data loading error. Result: " + request.ResponseRaw().toStdString());
@@ -18,7 +18,7 @@ void CurriculumLoadDataCommand::Execute() {
         run.Release();
     };
     Log.Debug("Loading curriculum data...");
-    ServerController->Command<app::CurriculumDataLoadServerCommand>()->OnComplete({this, onReply}).Send();
+    ServerController->Command<services::CurriculumDataLoadServerCommand>()->OnComplete({this, onReply}).Send();
 }
 
 void CurriculumDataUnloadCommand::Execute() {
@@ -27,7 +27,7 @@ void CurriculumDataUnloadCommand::Execute() {
 }
 
 void LessonsDataDeleteCommand::Execute() {
-    auto onReply = [this, run = Retain()](const app::LessonsDeleteDataCommand& request) {
+    auto onReply = [this, run = Retain()](const services::LessonsDeleteDataCommand& request) {
         if (!request.IsSuccess()) {
             const std::runtime_error error("Cannot delete lessons data!");
             Log.Error(error);
@@ -38,6 +38,6 @@ void LessonsDataDeleteCommand::Execute() {
         run.Release();
     };
     Log.Debug("Execute");
-    ServerController->Command<app::LessonsDeleteDataCommand>()->OnComplete({this, onReply}).Send();
+    ServerController->Command<services::LessonsDeleteDataCommand>()->OnComplete({this, onReply}).Send();
 }
 }

@@ -1,10 +1,10 @@
 #pragma once
-#include "app/server/server_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/curriculum/lessons_states_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
+#include "services/server/server_controller.h"
 
 // For the chains that load and unload a user, and that delete an account. A failure changes nothing.
 namespace learning {
@@ -13,7 +13,7 @@ class CurriculumLoadDataCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
     Inject<ILessonController> LessonController{this};
     Inject<IModulesController> ModulesController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
 
     void Execute() override;
 };
@@ -29,7 +29,7 @@ class CurriculumDataUnloadCommand final : public Command<> {
 class LessonsDataDeleteCommand final : public Command<> {
     Logger Log{this, LogLevel::Debug};
     Inject<ILessonController> LessonController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
 
     void Execute() override;
 };

@@ -49,7 +49,7 @@ protected:
     }
 
     void Complete(int lessonId) { lessons()->UpdateAttempt(attemptOf(lessonId, 1, 1)); }
-    void SetDevMode(bool on) { settings()->Set(ui::Settings::LessonsDevMode, on); }
+    void SetDevMode(bool on) { settings()->Set(services::Settings::LessonsDevMode, on); }
     const records::ModuleInfo& ModuleOf(int id) { return *modules()->GetModuleInfo(id); }
     const LessonState& StateOf(int lessonId) { return *states()->TryGetLessonState(lessonId); }
 
@@ -177,7 +177,7 @@ TEST_F(CurriculumTest, FullRefreshesKeepTheStatesAndSaySoOnce) {
     Note(LessonsStatesEvent::Updated, "updated");
     EXPECT_EQ(states()->TryGetModuleState(2), nullptr);
 
-    settings()->Set(ui::Settings::LessonsOrderDevMode, true);
+    settings()->Set(services::Settings::LessonsOrderDevMode, true);
     SetDevMode(true);
     SetDevMode(true);
     EXPECT_THAT(Heard(), ElementsAre("updated"));

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
-#include "framework/engine_layer/view.h"
-#include "records/curriculum.h"
+#include "engine_layer/view.h"
+#include "records/lessons/curriculum.h"
 
 namespace learning {
 

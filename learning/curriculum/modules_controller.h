@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/event.h"
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 
 namespace learning {
 

@@ -1,8 +1,8 @@
 #include "learning/hearts/hearts_bar_component.h"
 #include <algorithm>
 #include "learning/hearts/hearts_controller.h"
+#include "services/utils/date_time_extensions.h"
 #include "ui/reuse_children.h"
-#include "ui/utils/date_time_extensions.h"
 
 namespace learning {
 
@@ -15,7 +15,7 @@ void HeartsBarComponent::UpdateHearts(int hearts) {
 }
 
 void HeartsBarComponent::UpdateTimer(qint64 seconds) {
-    using ui::DateTimeExtensions;
+    using services::DateTimeExtensions;
     textTimer->SetText(DateTimeExtensions::FormatSeconds(seconds, DateTimeExtensions::SecondsFormat::TimerWithMinifiedHours));
 }
 

@@ -1,5 +1,5 @@
 #include "learning/lessons/interruption_commands.h"
-#include "lesson_screens/lesson_resume_popup_data.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
 
 namespace learning {
 namespace {
@@ -28,7 +28,6 @@ void CheckTimerLessonWasInterruptedCommand::Execute() {
 }
 
 void CheckLessonWasInterruptedCommand::Execute() {
-    using lesson_screens::LessonResumeResult;
     const auto info = ownInterruption(*LessonController, Log);
     if (!info) return;
     auto onResult = [this, run = Retain()](LessonResumeResult result) {

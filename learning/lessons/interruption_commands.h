@@ -1,8 +1,8 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/lessons/lesson_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/popups/popup_controller.h"
 
 // Steps of the app's start. Each breaks its chain when a lesson takes over.
@@ -19,7 +19,7 @@ class CheckTimerLessonWasInterruptedCommand final : public Command<> {
 // Offers the lesson that was left unfinished, and forgets it when the user declines.
 class CheckLessonWasInterruptedCommand final : public Command<> {
     Logger Log{this, LogLevel::Debug};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<ILessonController> LessonController{this};
     Inject<ui::IPopupController> PopupController{this};
 

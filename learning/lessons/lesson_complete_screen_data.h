@@ -1,13 +1,13 @@
 #pragma once
 #include <memory>
 #include "learning/lessons/lesson_start_context.h"
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 
-namespace lesson_screens {
+namespace learning {
 
 struct LessonCompleteScreenData {
     records::Lesson lesson;
     std::shared_ptr<const records::LessonAttempt> attempt;
-    learning::LessonStartContext context{};
+    LessonStartContext context{};
 };
 }

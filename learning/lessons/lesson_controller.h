@@ -3,7 +3,7 @@
 #include <optional>
 #include "learning/lessons/lesson_activity.h"
 #include "learning/lessons/lesson_event.h"
-#include "records/lesson_interruption_info.h"
+#include "records/lessons/lesson_interruption_info.h"
 
 namespace ui {
 class ScreenBase;

@@ -2,8 +2,8 @@
 #include <exception>
 #include "framework/core/event.h"
 #include "learning/lessons/lesson_start_cancel_info.h"
-#include "records/lesson_exchange.h"
-#include "records/lesson_step_runtime.h"
+#include "records/lessons/lesson_exchange.h"
+#include "records/lessons/lesson_step_runtime.h"
 
 namespace learning {
 

@@ -1,5 +1,5 @@
 #include "learning/lessons/lesson_module.h"
-#include "framework/engine_layer/delay_command.h"
+#include "engine_layer/delay_command.h"
 #include "learning/lessons/internal/lesson_controller.h"
 #include "learning/lessons/internal/popup_commands.h"
 #include "learning/lessons/internal/run_commands.h"

@@ -2,9 +2,9 @@
 #include <optional>
 #include "framework/core/callback.h"
 #include "learning/lessons/lesson_start_context.h"
-#include "records/lesson_interruption_info.h"
+#include "records/lessons/lesson_interruption_info.h"
 
-namespace lesson_screens {
+namespace learning {
 
 enum class LessonResumeResult { Resume = 1, Start = 2, Cancel = 3 };
 

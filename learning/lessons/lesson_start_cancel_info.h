@@ -1,6 +1,6 @@
 #pragma once
 #include "learning/lessons/lesson_start_context.h"
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 
 namespace learning {
 

@@ -1,23 +1,20 @@
 #include <QJsonArray>
 #include "backend/local_server.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 #include "learning/hearts/not_enough_hearts_popup_mode.h"
 #include "learning/lessons/internal/step_screens.h"
 #include "learning/lessons/interruption_commands.h"
+#include "learning/lessons/lesson_complete_screen_data.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
 #include "learning/lessons/test_support.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "learning/streaks/streak_screen_data.h"
-#include "lesson_screens/lesson_complete_screen_data.h"
-#include "lesson_screens/lesson_resume_popup_data.h"
 #include "tests/support/scripted_server.h"
 #include "ui/popups/popup_mediator.h"
 #include "ui/screens/screen_mediator.h"
 
 namespace learning::lessons_test {
-using lesson_screens::LessonCompleteScreenData;
-using lesson_screens::LessonResumePopupData;
-using lesson_screens::LessonResumeResult;
 using records::LessonStepState;
 using testing::Contains;
 using testing::ElementsAre;
@@ -55,7 +52,7 @@ struct Probes final : Module {
     }
 };
 
-struct FixedToken final : app::IAccessTokenProvider {
+struct FixedToken final : services::IAccessTokenProvider {
     QString text;
     void GetAccessToken(const Callback<QString>& onComplete) override { onComplete(text); }
 };
@@ -125,7 +122,7 @@ protected:
         Web::Send(request, {owner.get(),
                             [token](const WebResponse& reply) { token->text = records::parseJson(reply.Text())["idToken"].toString(); }});
         AnswerRequests();
-        Get<IInjectionBinder>()->BindValue<app::IAccessTokenProvider>(token);
+        Get<IInjectionBinder>()->BindValue<services::IAccessTokenProvider>(token);
     }
 
     void Reload() {
@@ -285,7 +282,7 @@ TEST_F(LessonRuntime, ARefusedStartSaysWhy) {
     lessons()->Start(nullptr, MicroLessonsList);
     EXPECT_FALSE(popups()->HasOpenPopups() || lessons()->IsInLesson());
 
-    settings()->Set(ui::Settings::LessonsOrderDevMode, true);
+    settings()->Set(services::Settings::LessonsOrderDevMode, true);
     hearts()->count = 0;
     Begin(BehindTwo);
     EXPECT_EQ(given<NotEnoughHeartsPopupMode>, NotEnoughHeartsPopupMode::StartingLesson);

@@ -1,8 +1,6 @@
 #pragma once
 #include "accounts/account/account_module.h"
-#include "app/server/server_module.h"
-#include "app/storage/storage_module.h"
-#include "engine/web.h"
+#include "engine/web/web.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/curriculum/lessons_states_module.h"
 #include "learning/curriculum/modules_module.h"
@@ -10,10 +8,12 @@
 #include "learning/lessons/lesson_module.h"
 #include "learning/loci/loci_module.h"
 #include "learning/streaks/streak_module.h"
+#include "services/server/server_module.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
+#include "services/storage/storage_module.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/data_in_memory.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_controller.h"
 
 namespace learning::test {
 
@@ -44,10 +44,10 @@ struct Surroundings final : Module {
 class LearningTest : public ConfigTest {
 protected:
     template <class... MoreModules> void StartLearning() {
-        Start<app::ConfigModule, app::ServerModule, app::StorageModule, Surroundings, LessonModule, LessonsStatesModule, ModulesModule,
-              MoreModules...>();
+        Start<services::ConfigModule, services::ServerModule, services::StorageModule, Surroundings, LessonModule, LessonsStatesModule,
+              ModulesModule, MoreModules...>();
         Configure("{}");
-        settings()->Initialize(ui::Settings::All);
+        settings()->Initialize(services::Settings::All);
         settings()->LoadUserSettings("1");
         Get<accounts::IUserDataController>()->Load();
     }
@@ -55,7 +55,7 @@ protected:
     static auto lessons() { return Get<ILessonController>(); }
     static auto modules() { return Get<IModulesController>(); }
     static auto states() { return Get<ILessonsStatesController>(); }
-    static std::shared_ptr<ui::ISettingsController> settings() { return Get<ui::ISettingsController>(); }
+    static std::shared_ptr<services::ISettingsController> settings() { return Get<services::ISettingsController>(); }
 
     // Lesson 31 stands in module 3.
     static const records::Lesson* LessonOf(int id) { return lessons()->GetLesson(id, id / 10); }

@@ -1,6 +1,6 @@
 #include "learning/streaks/check_streak_lost_command.h"
-#include "app/app_event.h"
 #include "learning/streaks/streak_screen_data.h"
+#include "services/app_event.h"
 
 namespace learning {
 
@@ -11,7 +11,7 @@ void CheckStreakLostCommand::Execute() {
     EventMap->Map(StreakEvent::LoseSuccess, this, &CheckStreakLostCommand::OnLost);
     EventMap->Map(StreakEvent::RepairSuccess, this, &CheckStreakLostCommand::OnRepaired);
     EventMap->Map(ui::PopupEvent::Closed, this, &CheckStreakLostCommand::OnPopupClosed);
-    EventMap->Map(app::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
+    EventMap->Map(services::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
     PopupController->Open(ui::Popups::StreakLost);
 }
 

@@ -1,6 +1,6 @@
 #include "learning/streaks/streak_module.h"
 #include <algorithm>
-#include "framework/engine_layer/app_controller.h"
+#include "engine_layer/app_controller.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/internal/streak_controller.h"
 #include "learning/streaks/streak_commands.h"

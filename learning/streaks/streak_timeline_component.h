@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/view.h"
+#include "engine_layer/view.h"
 #include "learning/streaks/streak_timeline_day_info.h"
 
 namespace learning {

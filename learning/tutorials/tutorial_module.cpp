@@ -1,10 +1,10 @@
 #include "learning/tutorials/tutorial_module.h"
-#include "app/config/config_controller.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/tutorials/internal/tutorial_show_commands.h"
 #include "learning/tutorials/internal/tutorials_controller.h"
 #include "learning/tutorials/tutorial_commands.h"
+#include "services/config/config_controller.h"
 
 namespace learning {
 
@@ -26,7 +26,7 @@ void TutorialModule::PostConstruct() {
 
 // The introduction is known by its module.
 bool TutorialModule::IsInUnfinishedPalaceIntro() const {
-    const auto& intro = InjectionBinder->Get<app::IConfigController>()->Config().MemoryPalaces.LessonIntro;
+    const auto& intro = InjectionBinder->Get<services::IConfigController>()->Config().MemoryPalaces.LessonIntro;
     if (!intro.Enabled) return false;
     const auto* lesson = InjectionBinder->Get<ILessonController>()->CurrentLesson();
     if (!lesson || lesson->ModuleId != intro.ModuleId) return false;

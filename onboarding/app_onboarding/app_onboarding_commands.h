@@ -1,10 +1,10 @@
 #pragma once
-#include "app/app_event.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
+#include "services/app_event.h"
+#include "services/config/config_controller.h"
 
 namespace onboarding {
 
@@ -12,7 +12,7 @@ namespace onboarding {
 class AppOnboardingTryShowCommand final : public Command<AppOnboardingScreenMode> {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IAppOnboardingController> AppOnboardingController{this};
     void Execute(AppOnboardingScreenMode mode) override;
 };
@@ -30,6 +30,6 @@ using ResetOnboardingRuntimeStateCommand = AppOnboardingResetRuntimeStateCommand
 
 class DispatchAppOnboardingStartCommand final : public Command<AppOnboardingScreenMode> {
     Inject<IEventDispatcher> Dispatcher{this};
-    void Execute(AppOnboardingScreenMode mode) override { Dispatcher->Dispatch(app::AppEvent::OnboardingStart, mode); }
+    void Execute(AppOnboardingScreenMode mode) override { Dispatcher->Dispatch(services::AppEvent::OnboardingStart, mode); }
 };
 }

@@ -2,7 +2,7 @@
 #include <QString>
 #include <map>
 #include <vector>
-#include "engine/image.h"
+#include "engine/canvas/image.h"
 
 namespace onboarding {
 

@@ -2,7 +2,7 @@
 #include <optional>
 #include "framework/core/event.h"
 #include "onboarding/quiz/quiz_answers.h"
-#include "records/config_quiz.h"
+#include "records/config/config_quiz.h"
 #include "ui/screens/screen_info.h"
 
 namespace onboarding {

@@ -1,8 +1,8 @@
-#include "app/storage/storage_module.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 #include "learning/lessons/lesson_event.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "onboarding/quiz/quiz_module.h"
+#include "services/storage/storage_module.h"
 #include "tests/support/config_fixture.h"
 
 namespace onboarding {
@@ -17,7 +17,7 @@ const QString steps = R"([{"t":1},{"t":5,"j":1},{"t":5,"j":1},{"t":5,"j":2}])";
 class Quiz : public ConfigTest {
 protected:
     Quiz() {
-        Start<app::ConfigModule, app::StorageModule, QuizModule>();
+        Start<services::ConfigModule, services::StorageModule, QuizModule>();
         ConfigureQuiz(BeforeLogin);
         Note(QuizEvent::Started, "started");
         Note(QuizEvent::Finished, "finished");
@@ -41,7 +41,7 @@ protected:
     }
 
     static IQuizController& Service() { return *Get<IQuizController>(); }
-    static const std::vector<records::QuizStepData>& Steps() { return Get<app::IConfigController>()->Config().Quiz.Steps; }
+    static const std::vector<records::QuizStepData>& Steps() { return Get<services::IConfigController>()->Config().Quiz.Steps; }
 };
 
 TEST_F(Quiz, IsOfferedAtItsMomentUntilItHasBeenCompletedOnThisDevice) {

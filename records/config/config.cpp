@@ -1,4 +1,4 @@
-#include "records/config.h"
+#include "records/config/config.h"
 #include <QUuid>
 
 namespace records {

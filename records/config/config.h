@@ -2,12 +2,12 @@
 #include <QDateTime>
 #include <QStringList>
 #include "records/auth_method_type.h"
-#include "records/config_app_onboarding.h"
-#include "records/config_guided_tour.h"
-#include "records/config_memory_palaces.h"
-#include "records/config_quiz.h"
-#include "records/config_streaks.h"
-#include "records/config_transfer.h"
+#include "records/config/config_app_onboarding.h"
+#include "records/config/config_guided_tour.h"
+#include "records/config/config_memory_palaces.h"
+#include "records/config/config_quiz.h"
+#include "records/config/config_streaks.h"
+#include "records/config/config_transfer.h"
 
 // The configuration: its root and its general sections. Times are in seconds.
 namespace records {

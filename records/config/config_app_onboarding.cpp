@@ -1,4 +1,4 @@
-#include "records/config_app_onboarding.h"
+#include "records/config/config_app_onboarding.h"
 
 namespace records {
 void OnboardingButton::Members(Fields& f) {

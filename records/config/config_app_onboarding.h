@@ -1,5 +1,5 @@
 #pragma once
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 
 namespace records {
 enum class OnboardingPicture { Step01 = 1, Step02, Step03, Step04 };

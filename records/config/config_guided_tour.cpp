@@ -1,4 +1,4 @@
-#include "records/config_guided_tour.h"
+#include "records/config/config_guided_tour.h"
 
 namespace records {
 void GuidedTourButton::Members(Fields& f) {

@@ -1,6 +1,6 @@
 #pragma once
 #include <QStringList>
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 
 namespace records {
 enum class GuidedTourStepType { Intro = 1, LessonsTab, ModuleAndLessons, PalacesTab, PalacesTechniqueIntro };

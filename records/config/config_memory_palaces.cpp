@@ -1,4 +1,4 @@
-#include "records/config_memory_palaces.h"
+#include "records/config/config_memory_palaces.h"
 
 namespace records {
 void MemoryPalacesLesson::Members(Fields& f) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "records/config_node.h"
-#include "records/memory_palace_data.h"
+#include "records/config/config_node.h"
+#include "records/config/memory_palace_data.h"
 
 namespace records {
 enum class AppTab { Default, Lessons, Transfer, Palaces };

@@ -1,4 +1,4 @@
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 
 namespace records {
 QString ConfigNode::ToJson(bool indented) const {

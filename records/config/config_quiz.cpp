@@ -1,4 +1,4 @@
-#include "records/config_quiz.h"
+#include "records/config/config_quiz.h"
 
 namespace records {
 void QuizEmojiOption::Members(Fields& f) {

@@ -1,6 +1,6 @@
 #pragma once
 #include <QStringList>
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 #include "records/platform.h"
 #include "records/theme_setting.h"
 

@@ -1,4 +1,4 @@
-#include "records/config_streaks.h"
+#include "records/config/config_streaks.h"
 
 namespace records {
 void StreakWeekRewards::Members(Fields& f) {

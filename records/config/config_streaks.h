@@ -1,6 +1,6 @@
 #pragma once
 #include <array>
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 
 namespace records {
 // Loci for each day of the first week.

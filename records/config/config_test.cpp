@@ -1,4 +1,4 @@
-#include "records/config.h"
+#include "records/config/config.h"
 #include "records/test_support.h"
 #include "records/version_number.h"
 

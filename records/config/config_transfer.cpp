@@ -1,4 +1,4 @@
-#include "records/config_transfer.h"
+#include "records/config/config_transfer.h"
 
 namespace records {
 EnumNames namesOf(TransferMilestoneId) {

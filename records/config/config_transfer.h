@@ -1,5 +1,5 @@
 #pragma once
-#include "records/config_node.h"
+#include "records/config/config_node.h"
 #include "records/platform.h"
 
 // The spaced re-recall of palace rooms. Times are in seconds.

@@ -1,4 +1,4 @@
-#include "records/memory_palace_data.h"
+#include "records/config/memory_palace_data.h"
 
 namespace records {
 void MemoryPalaceItem::Members(Fields& f) {

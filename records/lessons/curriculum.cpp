@@ -1,4 +1,4 @@
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 #include <algorithm>
 
 namespace records {

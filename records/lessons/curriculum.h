@@ -1,5 +1,5 @@
 #pragma once
-#include "records/lesson_attempt.h"
+#include "records/lessons/lesson_attempt.h"
 
 namespace records {
 enum class ModuleType { REGULAR, SINGLE_LESSON, TEST };

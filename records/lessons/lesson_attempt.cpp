@@ -1,4 +1,4 @@
-#include "records/lesson_attempt.h"
+#include "records/lessons/lesson_attempt.h"
 #include <algorithm>
 #include <cmath>
 #include <limits>

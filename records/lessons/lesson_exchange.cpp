@@ -1,4 +1,4 @@
-#include "records/lesson_exchange.h"
+#include "records/lessons/lesson_exchange.h"
 
 namespace records {
 void LessonStartDto::Members(Fields& f) { f("lessonId", lessonId); }

@@ -1,6 +1,6 @@
 #pragma once
-#include "records/lesson_attempt.h"
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_attempt.h"
+#include "records/lessons/lesson_step.h"
 
 // What app and server send each other while a lesson runs.
 namespace records {

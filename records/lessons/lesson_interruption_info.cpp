@@ -1,4 +1,4 @@
-#include "records/lesson_interruption_info.h"
+#include "records/lessons/lesson_interruption_info.h"
 
 namespace records {
 void LessonInterruptionInfo::Members(Fields& f) {

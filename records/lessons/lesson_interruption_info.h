@@ -1,6 +1,6 @@
 #pragma once
-#include "records/curriculum.h"
-#include "records/lesson_step.h"
+#include "records/lessons/curriculum.h"
+#include "records/lessons/lesson_step.h"
 
 namespace records {
 // What was running when a lesson was left unfinished. Kept on the device.

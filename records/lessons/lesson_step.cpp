@@ -1,4 +1,4 @@
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_step.h"
 
 namespace records {
 void LessonStep::Members(Fields& f) {

@@ -1,4 +1,4 @@
-#include "records/lesson_step_runtime.h"
+#include "records/lessons/lesson_step_runtime.h"
 
 namespace records {
 LessonStepRuntime::LessonStepRuntime(const LessonStep& step, const QString& dataRaw) :

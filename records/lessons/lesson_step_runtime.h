@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_step.h"
 
 namespace records {
 enum class LessonStepState { None, Ready, Finished, Answered, Completed };

@@ -1,7 +1,7 @@
-#include "records/lesson_exchange.h"
-#include "records/lesson_interruption_info.h"
-#include "records/lesson_step_runtime.h"
-#include "records/step_data.h"
+#include "records/lessons/lesson_exchange.h"
+#include "records/lessons/lesson_interruption_info.h"
+#include "records/lessons/lesson_step_runtime.h"
+#include "records/steps/step_data.h"
 #include "records/test_support.h"
 
 namespace records {

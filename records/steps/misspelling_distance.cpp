@@ -1,4 +1,4 @@
-#include "records/misspelling_distance.h"
+#include "records/steps/misspelling_distance.h"
 #include <algorithm>
 #include <numeric>
 #include <vector>

@@ -1,4 +1,4 @@
-#include "records/spare_step_data.h"
+#include "records/steps/spare_step_data.h"
 
 namespace records {
 void LessonStepDataMessage::Members(Fields& f) {

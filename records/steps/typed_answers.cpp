@@ -1,7 +1,7 @@
-#include "records/typed_answers.h"
+#include "records/steps/typed_answers.h"
 #include <QRegularExpression>
 #include <algorithm>
-#include "records/misspelling_distance.h"
+#include "records/steps/misspelling_distance.h"
 
 namespace records {
 namespace {

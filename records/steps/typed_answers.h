@@ -1,6 +1,6 @@
 #pragma once
 #include <QStringList>
-#include "records/step_data.h"
+#include "records/steps/step_data.h"
 
 // The one judgement of what a learner typed, so that the marks on the screen and the server's score agree.
 // White space around a typed text never counts.

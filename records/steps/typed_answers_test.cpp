@@ -1,5 +1,5 @@
-#include "records/typed_answers.h"
-#include "records/misspelling_distance.h"
+#include "records/steps/typed_answers.h"
+#include "records/steps/misspelling_distance.h"
 #include "records/test_support.h"
 
 namespace records {

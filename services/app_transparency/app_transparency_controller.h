@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/event.h"
 
-namespace ui {
+namespace services {
 
 enum class AppTransparencyStatus { Unknown = 0, NotDetermined = 1, Restricted = 2, Denied = 3, Authorized = 4 };
 

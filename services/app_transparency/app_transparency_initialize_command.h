@@ -1,9 +1,9 @@
 #pragma once
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "ui/app_transparency/app_transparency_controller.h"
+#include "services/app_transparency/app_transparency_controller.h"
 
-namespace ui {
+namespace services {
 
 class AppTransparencyInitializeCommand final : public Command<AppTransparencySettings> {
     Inject<IAppTransparencyController> AppTransparencyController{this};

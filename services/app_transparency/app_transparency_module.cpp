@@ -1,7 +1,7 @@
-#include "ui/app_transparency/app_transparency_module.h"
-#include "ui/app_transparency/internal/app_transparency_controller.h"
+#include "services/app_transparency/app_transparency_module.h"
+#include "services/app_transparency/internal/app_transparency_controller.h"
 
-namespace ui {
+namespace services {
 
 void AppTransparencyModule::PostConstruct() { InjectionBinder->Bind<IAppTransparencyController, AppTransparencyControllerAndroid>(); }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/module.h"
 
-namespace ui {
+namespace services {
 
 class AppTransparencyModule final : public Module {
     void PostConstruct() override;

@@ -1,8 +1,8 @@
+#include "services/app_transparency/app_transparency_module.h"
+#include "services/app_transparency/internal/app_transparency_controller.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/app_transparency/app_transparency_module.h"
-#include "ui/app_transparency/internal/app_transparency_controller.h"
 
-namespace ui::app_transparency_test {
+namespace services::app_transparency_test {
 using testing::ElementsAre;
 using enum AppTransparencyStatus;
 

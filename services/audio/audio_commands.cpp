@@ -1,8 +1,8 @@
-#include "app/audio/audio_commands.h"
-#include "engine/audio.h"
-#include "ui/settings/settings.h"
+#include "services/audio/audio_commands.h"
+#include "engine/sound/audio.h"
+#include "services/settings/settings.h"
 
-namespace app {
+namespace services {
 
 void AudioInitializeCommand::Execute() {
     Log.Debug("Execute");
@@ -20,8 +20,8 @@ void AudioInitializeCommand::Execute() {
 }
 
 void AudioSyncWithSettingsCommand::Execute() {
-    AudioController->SetMusicEnabled(SettingsController->Get(ui::Settings::MusicEnabled));
-    AudioController->SetSoundEnabled(SettingsController->Get(ui::Settings::SoundEnabled));
+    AudioController->SetMusicEnabled(SettingsController->Get(Settings::MusicEnabled));
+    AudioController->SetSoundEnabled(SettingsController->Get(Settings::SoundEnabled));
 }
 
 void AudioMuteCommand::Execute() { Audio::Now().SetPaused(true); }

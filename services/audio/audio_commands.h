@@ -1,10 +1,10 @@
 #pragma once
-#include "app/audio/audio_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/settings/settings_controller.h"
+#include "services/audio/audio_controller.h"
+#include "services/settings/settings_controller.h"
 
-namespace app {
+namespace services {
 
 // Fails when the mixer, or one of its two groups, is missing.
 class AudioInitializeCommand final : public Command<> {
@@ -16,7 +16,7 @@ class AudioInitializeCommand final : public Command<> {
 
 class AudioSyncWithSettingsCommand final : public Command<> {
     Inject<IAudioController> AudioController{this};
-    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<ISettingsController> SettingsController{this};
 
     void Execute() override;
 };

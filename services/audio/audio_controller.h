@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/audio_mixer.h"
+#include "engine/sound/audio_mixer.h"
 
-namespace app {
+namespace services {
 
 // Switches the app's two channels. A view plays a sound itself: Audio::Now().Play("right").
 class IAudioController {

@@ -1,7 +1,7 @@
-#include "app/audio/audio_module.h"
-#include "app/audio/internal/audio_controller.h"
+#include "services/audio/audio_module.h"
+#include "services/audio/internal/audio_controller.h"
 
-namespace app {
+namespace services {
 
 void AudioModule::PostConstruct() { InjectionBinder->Bind<IAudioController, AudioControllerAndroid>(); }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/module.h"
 
-namespace app {
+namespace services {
 
 class AudioModule final : public Module {
     void PostConstruct() override;

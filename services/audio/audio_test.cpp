@@ -1,9 +1,9 @@
-#include "app/audio/audio_commands.h"
-#include "app/audio/audio_module.h"
+#include "services/audio/audio_commands.h"
+#include "services/audio/audio_module.h"
+#include "services/settings/settings.h"
 #include "tests/support/config_fixture.h"
-#include "ui/settings/settings.h"
 
-namespace app::audio_test {
+namespace services::audio_test {
 using testing::ElementsAre;
 using testing::StartsWith;
 
@@ -21,13 +21,13 @@ struct AudioService : ConfigTest {
 };
 
 TEST_F(AudioService, SoundsFollowTheirOwnSettingAndThePause) {
-    const auto settings = Get<ui::ISettingsController>();
-    settings->Initialize(ui::Settings::All);
+    const auto settings = Get<ISettingsController>();
+    settings->Initialize(Settings::All);
     settings->LoadDeviceSettings();
     Run<AudioInitializeCommand>();
     for (bool sound : {false, true}) {
-        settings->Set(ui::Settings::SoundEnabled, sound);
-        settings->Set(ui::Settings::MusicEnabled, !sound);
+        settings->Set(Settings::SoundEnabled, sound);
+        settings->Set(Settings::MusicEnabled, !sound);
         Run<AudioSyncWithSettingsCommand>();
         audio.Play(sound ? "right" : "wrong");
     }

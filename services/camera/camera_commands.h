@@ -1,8 +1,8 @@
 #pragma once
-#include "app/camera/camera_controller.h"
 #include "framework/commands/command.h"
+#include "services/camera/camera_controller.h"
 
-namespace app {
+namespace services {
 
 class DisableDefaultCameraCommand final : public Command<> {
     Inject<ICameraController> CameraController{this};

@@ -2,7 +2,7 @@
 
 class SceneNode;
 
-namespace app {
+namespace services {
 
 // The scene's own camera, which is off while a palace's player has one.
 class ICameraController {

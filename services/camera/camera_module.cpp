@@ -1,7 +1,7 @@
-#include "app/camera/camera_module.h"
-#include "app/camera/internal/camera_controller.h"
+#include "services/camera/camera_module.h"
+#include "services/camera/internal/camera_controller.h"
 
-namespace app {
+namespace services {
 
 void CameraModule::PostConstruct() { InjectionBinder->Bind<ICameraController, CameraController>().ConstructOnStart(); }
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "framework/core/event.h"
-#include "records/config.h"
-#include "ui/config/config_exception.h"
+#include "records/config/config.h"
+#include "services/config/config_exception.h"
 
-namespace app {
+namespace services {
 
 struct ConfigEvent {
     inline static constexpr Event<> LoadSuccess{type<ConfigEvent>, "LoadSuccess"};
-    inline static constexpr Event<ui::ConfigException> LoadFail{type<ConfigEvent>, "LoadFail"};
+    inline static constexpr Event<ConfigException> LoadFail{type<ConfigEvent>, "LoadFail"};
 };
 
 class IConfigController {

@@ -1,8 +1,8 @@
-#include "ui/config/config_exception.h"
+#include "services/config/config_exception.h"
 #include "engine/format.h"
 #include "records/enum_names.h"
 
-namespace ui {
+namespace services {
 
 QString ToString(ConfigError error) {
     using enum ConfigError;

@@ -3,7 +3,7 @@
 #include <exception>
 #include <stdexcept>
 
-namespace ui {
+namespace services {
 
 enum class ConfigError {
     RemoteConfigUnavailable = -2,

@@ -1,15 +1,15 @@
-#include "app/config/config_load_command.h"
-#include "ui/platform/cloud_app.h"
+#include "services/config/config_load_command.h"
+#include "services/platform/cloud_app.h"
 
-namespace app {
+namespace services {
 
 void ConfigLoadCommand::Execute() {
     if (ConfigController->IsLoaded()) return Log.Debug("Config already loaded");
     run = Retain();
-    if (ui::CloudAppAdapter::Initialized()) return Load();
+    if (CloudAppAdapter::Initialized()) return Load();
     Log.Debug("Waiting for the cloud app to initialize...");
-    cloudSignals.Add(ui::CloudAppAdapter::OnInitialized, {this, &ConfigLoadCommand::OnCloudInitialized});
-    cloudSignals.Add(ui::CloudAppAdapter::OnError, {this, &ConfigLoadCommand::OnCloudError});
+    cloudSignals.Add(CloudAppAdapter::OnInitialized, {this, &ConfigLoadCommand::OnCloudInitialized});
+    cloudSignals.Add(CloudAppAdapter::OnError, {this, &ConfigLoadCommand::OnCloudError});
 }
 
 void ConfigLoadCommand::OnCloudInitialized() {
@@ -18,9 +18,7 @@ void ConfigLoadCommand::OnCloudInitialized() {
     Load();
 }
 
-void ConfigLoadCommand::OnCloudError(const std::exception_ptr&) {
-    OnLoadFail(ui::ConfigException(ui::ConfigError::RemoteConfigUnavailable));
-}
+void ConfigLoadCommand::OnCloudError(const std::exception_ptr&) { OnLoadFail(ConfigException(ConfigError::RemoteConfigUnavailable)); }
 
 void ConfigLoadCommand::Load() {
     Log.Debug("Loading config...");
@@ -34,7 +32,7 @@ void ConfigLoadCommand::OnLoadSuccess() {
     run.Release();
 }
 
-void ConfigLoadCommand::OnLoadFail(const ui::ConfigException& error) {
+void ConfigLoadCommand::OnLoadFail(const ConfigException& error) {
     Log.Error(error);
     run.Fail(error);
 }

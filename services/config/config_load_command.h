@@ -1,12 +1,12 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
+#include "services/config/config_controller.h"
 
-namespace app {
+namespace services {
 
-// Waits for the cloud, then for the configuration. Fails with a ui::ConfigException.
+// Waits for the cloud, then for the configuration. Fails with a ConfigException.
 class ConfigLoadCommand final : public Command<> {
     void Execute() override;
     void PreDestroy() override { cloudSignals.RemoveAll(); }
@@ -14,7 +14,7 @@ class ConfigLoadCommand final : public Command<> {
     void OnCloudError(const std::exception_ptr& error);
     void Load();
     void OnLoadSuccess();
-    void OnLoadFail(const ui::ConfigException& error);
+    void OnLoadFail(const ConfigException& error);
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};

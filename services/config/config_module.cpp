@@ -1,7 +1,7 @@
-#include "app/config/config_module.h"
-#include "app/config/internal/config_controller.h"
+#include "services/config/config_module.h"
+#include "services/config/internal/config_controller.h"
 
-namespace app {
+namespace services {
 
 void ConfigModule::PostConstruct() { InjectionBinder->Bind<IConfigController, ConfigController>(); }
 }

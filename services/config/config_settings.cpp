@@ -1,7 +1,7 @@
-#include "ui/config/config_settings.h"
-#include "engine/storage.h"
+#include "services/config/config_settings.h"
+#include "engine/files/storage.h"
 
-namespace ui {
+namespace services {
 
 ConfigSettings ConfigSettings::Get() {
     auto text = Storage::ReadResource(FileName);

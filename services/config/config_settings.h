@@ -1,7 +1,7 @@
 #pragma once
 #include "records/record.h"
 
-namespace ui {
+namespace services {
 
 // Where the configuration comes from, as the build has written it.
 struct ConfigSettings {

@@ -1,16 +1,16 @@
 #include <QJsonObject>
-#include "app/config/config_load_command.h"
-#include "app/config/default_settings_commands.h"
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
+#include "services/config/config_load_command.h"
+#include "services/config/default_settings_commands.h"
+#include "services/config/torvik_config.h"
+#include "services/platform/cloud_app.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_commands.h"
+#include "services/utils/string_extensions.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
-#include "ui/config/torvik_config.h"
-#include "ui/platform/cloud_app.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_commands.h"
-#include "ui/utils/string_extensions.h"
 
-namespace app::config_test {
+namespace services::config_test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::StartsWith;
@@ -21,7 +21,7 @@ QByteArray replyWith(const QString& value) { return records::printJson(QJsonObje
 
 struct Configuration : ConfigTest {
     Configuration() {
-        ui::TorvikConfig::FallbackUsed = false;
+        TorvikConfig::FallbackUsed = false;
         SetResource("vantrel-config-settings", R"({"source":"remote","fallback_enabled":true,"fallback_timeout":600000})");
         SetResource("config_fallback", named("fallback").toUtf8());
         Cloud::Use(cloud);
@@ -52,7 +52,7 @@ TEST_F(Configuration, IsFetchedPlainOrPackedAndReplacesWhatStaysAlive) {
 
     Load();
     EXPECT_EQ(&controller->Config(), &first) << "the same text again takes no more memory";
-    server.Answer(200, replyWith(ui::StringExtensions::Compress(named("packed"))));
+    server.Answer(200, replyWith(StringExtensions::Compress(named("packed"))));
     Load();
     EXPECT_EQ(Name(), "packed");
     EXPECT_EQ(first.Metadata.Name, "plain");
@@ -108,13 +108,13 @@ TEST_F(Configuration, TheLoadCommandWaitsForTheCloudAndFailsWithIt) {
     server.Answer(200, replyWith("{}"));
     Cloud::Reset();
     Run<ConfigLoadCommand>();
-    ui::CloudAppAdapter::Initialize();
+    CloudAppAdapter::Initialize();
     Frames();
     EXPECT_THAT(Heard(), ElementsAre("failed: RemoteConfigUnavailable"));
 
     Cloud::SetLocalServer([this] { return cloud; });
     Run<ConfigLoadCommand>();
-    ui::CloudAppAdapter::Initialize();
+    CloudAppAdapter::Initialize();
     Frames();
     AnswerRequests();
     Run<ConfigLoadCommand>();
@@ -132,25 +132,25 @@ TEST_F(Configuration, ALocalSourceEndsTheLoadCommandAtOnce) {
 struct DefaultSettings : ConfigTest {
     DefaultSettings() {
         Start<ConfigModule>();
-        Run<ui::InitializeAndLoadDeviceSettingsCommand>(ui::Settings::All);
-        settings = Get<ui::ISettingsController>().get();
+        Run<InitializeAndLoadDeviceSettingsCommand>(Settings::All);
+        settings = Get<ISettingsController>().get();
     }
 
-    ui::ISettingsController* settings;
+    ISettingsController* settings;
 };
 
 TEST_F(DefaultSettings, TheThemeFollowsTheConfigurationUntilASettingIsSaved) {
     Configure(R"({"f":{"d":2}})");
     Run<TrySetThemeSettingCommand>();
-    settings->Save(ui::SettingType::Device);
+    settings->Save(SettingType::Device);
     Configure(R"({"f":{"d":1}})");
     Run<TrySetThemeSettingCommand>();
-    EXPECT_EQ(settings->Get(ui::Settings::Theme), ui::ThemeSetting::Dark);
+    EXPECT_EQ(settings->Get(Settings::Theme), services::ThemeSetting::Dark);
 }
 
 TEST_F(DefaultSettings, VideoQuality) {
-    using enum ui::StreamingResolution;
-    const std::tuple<ui::StreamingResolution, QString, int, ui::StreamingResolution> cases[] = {
+    using enum StreamingResolution;
+    const std::tuple<StreamingResolution, QString, int, StreamingResolution> cases[] = {
         {Default, R"("q":0)", 4095, x720p_HD},   {Default, R"("q":0)", 4096, x1080p_FHD}, {Default, R"("q":1)", 1024, Adaptive},
         {Default, R"("q":9)", 1024, x1080p_FHD}, {Adaptive, R"("q":2)", 8192, x720p_HD},  {Adaptive, R"("q":2,"t":true)", 8192, Adaptive},
         {x540p, R"("q":3)", 8192, x540p},
@@ -158,9 +158,9 @@ TEST_F(DefaultSettings, VideoQuality) {
     for (auto& [stored, features, memory, expected] : cases) {
         device.Change([mb = memory](DeviceProfile& profile) { profile.memoryMb = mb; });
         Configure(R"({"f":{)" + features + "}}");
-        settings->Set(ui::Settings::VideoQuality, stored);
+        settings->Set(Settings::VideoQuality, stored);
         Run<SettingsSetDefaultVideoSettingsCommand>();
-        EXPECT_EQ(settings->Get(ui::Settings::VideoQuality), expected) << features.toStdString();
+        EXPECT_EQ(settings->Get(Settings::VideoQuality), expected) << features.toStdString();
     }
 }
 }

@@ -1,11 +1,11 @@
-#include "app/config/default_settings_commands.h"
-#include "engine/device.h"
-#include "ui/settings/settings.h"
+#include "services/config/default_settings_commands.h"
+#include "engine/device/device.h"
+#include "services/settings/settings.h"
 
-namespace app {
+namespace services {
 namespace {
-ui::StreamingResolution defaultVideoQuality(records::VideoQualityStrategy strategy) {
-    using enum ui::StreamingResolution;
+StreamingResolution defaultVideoQuality(records::VideoQualityStrategy strategy) {
+    using enum StreamingResolution;
     switch (strategy) {
         case records::VideoQualityStrategy::RamDependent:
             return Device::Now().Profile().memoryMb < 4096 ? x720p_HD : x1080p_FHD;
@@ -22,15 +22,15 @@ ui::StreamingResolution defaultVideoQuality(records::VideoQualityStrategy strate
 void TrySetThemeSettingCommand::Execute() {
     if (SettingsController->CheckDeviceSettingsWasEverChanged()) return;
     const auto theme = ConfigController->Config().Features.DefaultTheme;
-    SettingsController->Set(ui::Settings::Theme, theme);
+    SettingsController->Set(Settings::Theme, theme);
     Log.Debug("Default theme setting set to: {0}", theme);
 }
 
 void SettingsSetDefaultVideoSettingsCommand::Execute() {
     const auto& features = ConfigController->Config().Features;
-    const auto quality = SettingsController->Get(ui::Settings::VideoQuality);
-    const bool withdrawn = quality == ui::StreamingResolution::Adaptive && !features.AutoVideoQualityEnabled;
-    if (quality == ui::StreamingResolution::Default || withdrawn)
-        SettingsController->Set(ui::Settings::VideoQuality, defaultVideoQuality(features.DefaultVideoQuality));
+    const auto quality = SettingsController->Get(Settings::VideoQuality);
+    const bool withdrawn = quality == StreamingResolution::Adaptive && !features.AutoVideoQualityEnabled;
+    if (quality == StreamingResolution::Default || withdrawn)
+        SettingsController->Set(Settings::VideoQuality, defaultVideoQuality(features.DefaultVideoQuality));
 }
 }

@@ -1,23 +1,23 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/settings/settings_controller.h"
+#include "services/config/config_controller.h"
+#include "services/settings/settings_controller.h"
 
 // Device settings whose first value comes from the configuration.
-namespace app {
+namespace services {
 
 // Only until any device setting has been saved.
 class TrySetThemeSettingCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
-    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<ISettingsController> SettingsController{this};
     Inject<IConfigController> ConfigController{this};
     void Execute() override;
 };
 
 // When no quality was chosen, or an automatic one that is no longer offered.
 class SettingsSetDefaultVideoSettingsCommand final : public Command<> {
-    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<ISettingsController> SettingsController{this};
     Inject<IConfigController> ConfigController{this};
     void Execute() override;
 };

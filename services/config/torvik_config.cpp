@@ -1,7 +1,7 @@
-#include "ui/config/torvik_config.h"
-#include "ui/config/internal/config_repositories.h"
+#include "services/config/torvik_config.h"
+#include "services/config/internal/config_repositories.h"
 
-namespace ui {
+namespace services {
 
 void TorvikConfig::LoadConfig(Object& owner, const OnComplete& onComplete, const OnError& onError, Fallback fallback) {
     const auto settings = ConfigSettings::Get();

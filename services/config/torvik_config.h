@@ -1,9 +1,9 @@
 #pragma once
 #include "framework/core/callback.h"
-#include "records/config.h"
-#include "ui/config/config_exception.h"
+#include "records/config/config.h"
+#include "services/config/config_exception.h"
 
-namespace ui {
+namespace services {
 
 // Loads the configuration from where ConfigSettings say.
 class TorvikConfig {

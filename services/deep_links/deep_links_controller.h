@@ -4,7 +4,7 @@
 #include <vector>
 #include "framework/core/event.h"
 
-namespace app {
+namespace services {
 
 struct DeepLinksEvent {
     inline static constexpr Event<QUrl> LinkActivated{type<DeepLinksEvent>, "LinkActivated"};

@@ -1,7 +1,7 @@
-#include "app/deep_links/deep_links_module.h"
-#include "app/deep_links/internal/deep_links_controller.h"
+#include "services/deep_links/deep_links_module.h"
+#include "services/deep_links/internal/deep_links_controller.h"
 
-namespace app {
+namespace services {
 
 void DeepLinksModule::PostConstruct() { InjectionBinder->Bind<IDeepLinksController, DeepLinksController>().ConstructOnStart(); }
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include "app/deep_links/deep_links_controller.h"
 #include "framework/commands/command.h"
+#include "services/deep_links/deep_links_controller.h"
 
-namespace app {
+namespace services {
 
 class ResetAppEnterDeepLinkCommand final : public Command<> {
     Inject<IDeepLinksController> DeepLinksController{this};

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/module.h"
 
-namespace ui {
+namespace services {
 
 class NotificationsModule final : public Module {
     void PostConstruct() override;

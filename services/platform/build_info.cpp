@@ -1,8 +1,8 @@
-#include "ui/platform/build_info.h"
-#include "engine/storage.h"
+#include "services/platform/build_info.h"
+#include "engine/files/storage.h"
 #include "records/record.h"
 
-namespace ui {
+namespace services {
 namespace {
 struct BuildInfoDto : IBuildInfo {
     void Members(records::Fields& f) {

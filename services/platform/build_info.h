@@ -1,6 +1,6 @@
 #pragma once
 
-namespace ui {
+namespace services {
 
 // What was fixed when the app was built.
 struct IBuildInfo {

@@ -1,9 +1,9 @@
-#include "ui/platform/cloud_app.h"
-#include "engine/cloud.h"
-#include "engine/stage.h"
-#include "framework/engine_layer/logger.h"
+#include "services/platform/cloud_app.h"
+#include "engine/cloud/cloud.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/logger.h"
 
-namespace ui {
+namespace services {
 namespace {
 const Logger cloudAppLog = LogProvider::GetLog<CloudAppAdapter>(LogLevel::Warning);
 

@@ -2,7 +2,7 @@
 #include "framework/commands/command.h"
 #include "framework/core/listeners.h"
 
-namespace ui {
+namespace services {
 
 // Finds the cloud, once in a run: it outlives a restart of the context. No cloud service may be used before.
 struct CloudAppAdapter {

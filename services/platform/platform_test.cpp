@@ -1,10 +1,10 @@
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
+#include "services/platform/build_info.h"
+#include "services/platform/cloud_app.h"
+#include "services/platform/torvik_services.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/platform/build_info.h"
-#include "ui/platform/cloud_app.h"
-#include "ui/platform/torvik_services.h"
 
-namespace ui::platform_test {
+namespace services::platform_test {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;

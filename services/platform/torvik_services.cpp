@@ -1,8 +1,8 @@
-#include "ui/platform/torvik_services.h"
-#include "engine/clock.h"
-#include "engine/stage.h"
+#include "services/platform/torvik_services.h"
+#include "engine/device/clock.h"
+#include "engine/scene/stage.h"
 
-namespace ui {
+namespace services {
 
 void TorvikServicesAdapter::Initialize() {
     Stage::Post([] {

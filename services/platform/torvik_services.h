@@ -1,10 +1,10 @@
 #pragma once
 #include <functional>
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/listeners.h"
-#include "framework/engine_layer/logger.h"
 
-namespace ui {
+namespace services {
 
 // The engine's online services, started once in a run.
 struct TorvikServicesAdapter {

@@ -2,7 +2,7 @@
 #include <QString>
 #include "framework/core/callback.h"
 
-namespace app {
+namespace services {
 
 // Where the server client gets its bearer token. Bound by whoever knows the signed-in user.
 class IAccessTokenProvider {

@@ -1,6 +1,6 @@
-#include "app/server/server_command_error.h"
+#include "services/server/server_command_error.h"
 
-namespace app {
+namespace services {
 
 QString ToString(ServerCommandErrorCode code) {
     using enum ServerCommandErrorCode;

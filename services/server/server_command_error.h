@@ -1,7 +1,7 @@
 #pragma once
 #include "records/record.h"
 
-namespace app {
+namespace services {
 
 // Below 0 the client's own; any other number of the server's is carried as it is.
 enum class ServerCommandErrorCode {
@@ -23,7 +23,7 @@ struct ServerCommandError {
     static const ServerCommandError ConnectionError, ProtocolError, DataProcessingError, ResponseParsingError;
 
     bool operator==(const ServerCommandError&) const = default;
-    QString ToString() const { return app::ToString(statusCode); }
+    QString ToString() const { return services::ToString(statusCode); }
     void Members(records::Fields& f);
 };
 }

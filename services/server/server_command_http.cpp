@@ -1,8 +1,8 @@
-#include "app/server/server_command_http.h"
+#include "services/server/server_command_http.h"
 #include <QUrl>
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 
-namespace app {
+namespace services {
 namespace {
 const Logger serverLog = LogProvider::GetLog<ServerCommandHttpBase>(LogLevel::Warning);
 

@@ -1,11 +1,11 @@
 #pragma once
 #include <optional>
-#include "app/server/access_token_provider.h"
-#include "app/server/server_command_error.h"
 #include "engine/format.h"
-#include "engine/web.h"
+#include "engine/web/web.h"
+#include "services/server/access_token_provider.h"
+#include "services/server/server_command_error.h"
 
-namespace app {
+namespace services {
 
 enum class HttpMethod { Get = 1, Post = 2, Put = 3, Delete = 4 };
 

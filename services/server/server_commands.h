@@ -1,11 +1,11 @@
 #pragma once
-#include "app/server/server_controller.h"
-#include "app/server/server_records.h"
-#include "records/curriculum.h"
-#include "records/lesson_exchange.h"
+#include "records/lessons/curriculum.h"
+#include "records/lessons/lesson_exchange.h"
+#include "services/server/server_controller.h"
+#include "services/server/server_records.h"
 
 // Every endpoint of the app's server: ServerCommandHttp<the command, its reply, its body>.
-namespace app {
+namespace services {
 
 struct UserLoginCommand final : ServerCommandHttp<UserLoginCommand, User, UserLoginDto> {
     static constexpr ServerRoute route{HttpMethod::Post, "user/login"};

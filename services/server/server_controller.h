@@ -1,7 +1,7 @@
 #pragma once
-#include "app/server/server_command_http.h"
+#include "services/server/server_command_http.h"
 
-namespace app {
+namespace services {
 
 // The client of the app's own server. Needs the configuration; the commands are in server_commands.h.
 //

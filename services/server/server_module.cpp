@@ -1,7 +1,7 @@
-#include "app/server/server_module.h"
-#include "app/server/internal/server_controller.h"
+#include "services/server/server_module.h"
+#include "services/server/internal/server_controller.h"
 
-namespace app {
+namespace services {
 
 void ServerModule::PostConstruct() { InjectionBinder->Bind<IServerController, ServerController>(); }
 }

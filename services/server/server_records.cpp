@@ -1,6 +1,6 @@
-#include "app/server/server_records.h"
+#include "services/server/server_records.h"
 
-namespace app {
+namespace services {
 
 void UserLoginDto::Members(records::Fields& f) {
     f("aid", appsFlyerId);

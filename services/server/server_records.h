@@ -2,7 +2,7 @@
 #include "records/record.h"
 
 // What the app and its server send each other about the user. Those about lessons are in records/.
-namespace app {
+namespace services {
 
 struct UserLoginDto {
     QString appsFlyerId;

@@ -1,11 +1,11 @@
-#include "app/server/server_commands.h"
-#include "app/server/server_module.h"
-#include "app/server/web_request_info.h"
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
+#include "services/server/server_commands.h"
+#include "services/server/server_module.h"
+#include "services/server/web_request_info.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/scripted_server.h"
 
-namespace app::server_test {
+namespace services::server_test {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -48,7 +48,7 @@ struct ServerClient : ConfigTest {
 TEST_F(ServerClient, SendsBodyAndTokenAndReadsTheReplyThoughNobodyKeepsTheCommand) {
     Logging = {.ForceAll = true, .PrintLevel = LogLevel::All};
     server.Answer(200, R"({"id":9000000000,"cid":"c"})");
-    std::optional<app::User> reply;
+    std::optional<User> reply;
     New<UserLoginCommand>()
         ->SetData({.customerId = "ü"})
         .OnComplete({owner.get(), [&](const UserLoginCommand& command) { reply = command.Response(); }})
@@ -107,7 +107,7 @@ TEST_F(ServerClient, HasAReplyOnlyWhereOneWasRead) {
     auto unfit = Sent<UserLoginCommand>();
     EXPECT_EQ(unfit->Error(), ServerCommandError::ResponseParsingError);
     EXPECT_FALSE(unfit->Response());
-    EXPECT_FALSE(WebRequestInfo<app::User>::FromTorvikWebRequest({.result = WebResult::Success, .body = "[]"}).Success());
+    EXPECT_FALSE(WebRequestInfo<User>::FromTorvikWebRequest({.result = WebResult::Success, .body = "[]"}).Success());
 }
 
 TEST_F(ServerClient, WaitsForAFreshTokenAndSendsNoneWhereNoneBelongs) {

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/web.h"
+#include "engine/web/web.h"
 #include "records/record.h"
 
-namespace app {
+namespace services {
 
 // How a plain web request ended, for callers that send their own. With a T, its body is read as that record.
 template <class T = void> struct WebRequestInfo;

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace app {
+namespace services {
 
 // Counts the app's starts on this device; a restart counts, too.
 class ISessionController {

@@ -1,7 +1,7 @@
-#include "app/session/session_module.h"
-#include "app/session/internal/session_controller.h"
+#include "services/session/session_module.h"
+#include "services/session/internal/session_controller.h"
 
-namespace app {
+namespace services {
 
 void SessionModule::PostConstruct() { InjectionBinder->Bind<ISessionController, SessionController>().ConstructOnStart(); }
 }

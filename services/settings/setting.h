@@ -3,7 +3,7 @@
 #include <variant>
 #include <vector>
 
-namespace ui {
+namespace services {
 
 enum class SettingType {
     Device = 1, // one set for the installation

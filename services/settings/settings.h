@@ -1,8 +1,8 @@
 #pragma once
 #include "records/theme_setting.h"
-#include "ui/settings/setting.h"
+#include "services/settings/setting.h"
 
-namespace ui {
+namespace services {
 
 // Settings files hold these numbers.
 enum class GraphicsLevel { None = 0, Low = 1, Medium = 2, High = 3 };
@@ -24,7 +24,8 @@ enum class PegList { None = 0, _00_99 = 1, _000_999 = 2 };
 struct Settings {
     static constexpr DeviceSetting<bool> MusicEnabled{"music", true};
     static constexpr DeviceSetting<bool> SoundEnabled{"sound", true};
-    static constexpr DeviceSetting<ui::GraphicsLevel> GraphicsLevel{"graphics_level", ui::GraphicsLevel::None};      // None: not chosen yet
+    static constexpr DeviceSetting<services::GraphicsLevel> GraphicsLevel{"graphics_level",
+                                                                          services::GraphicsLevel::None};            // None: not chosen yet
     static constexpr DeviceSetting<StreamingResolution> VideoQuality{"video_quality", StreamingResolution::Default}; // not chosen yet
     static constexpr DeviceSetting<float> VideoSpeed{"video_speed", 1};
     static constexpr DeviceSetting<bool> VideoSubtitles{"video_subtitles", false};

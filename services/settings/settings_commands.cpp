@@ -1,6 +1,6 @@
-#include "ui/settings/settings_commands.h"
+#include "services/settings/settings_commands.h"
 
-namespace ui {
+namespace services {
 
 void InitializeSettingsCommand::Execute(const SettingsTable& settings) { SettingsController->Initialize(settings); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/commands/command.h"
-#include "ui/settings/settings_controller.h"
+#include "services/settings/settings_controller.h"
 
-namespace ui {
+namespace services {
 
 class InitializeSettingsCommand final : public Command<SettingsTable> {
     Inject<ISettingsController> SettingsController{this};

@@ -1,8 +1,8 @@
-#include "ui/settings/settings_controller.h"
+#include "services/settings/settings_controller.h"
 #include <stdexcept>
 #include "framework/core/enum_name.h"
 
-namespace ui {
+namespace services {
 
 std::exception_ptr SettingsResult::ToException() const {
     if (!isError()) return nullptr;

@@ -1,9 +1,9 @@
 #pragma once
 #include <exception>
 #include "framework/core/event.h"
-#include "ui/settings/setting.h"
+#include "services/settings/setting.h"
 
-namespace ui {
+namespace services {
 
 enum class SettingsErrorCode {
     None = 0,

@@ -1,7 +1,7 @@
-#include "ui/settings/settings_module.h"
-#include "ui/settings/internal/settings_controller.h"
+#include "services/settings/settings_module.h"
+#include "services/settings/internal/settings_controller.h"
 
-namespace ui {
+namespace services {
 
 void SettingsModule::PostConstruct() { InjectionBinder->Bind<ISettingsController, SettingsController>(); }
 }

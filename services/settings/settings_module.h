@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/module.h"
 
-namespace ui {
+namespace services {
 
 // The settings store.
 class SettingsModule final : public Module {

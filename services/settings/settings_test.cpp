@@ -1,12 +1,12 @@
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
 #include <signal.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include "services/settings/settings_commands.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/settings/settings_commands.h"
 
-namespace ui {
+namespace services {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -53,7 +53,7 @@ TEST_F(SettingsStore, WritesWhatWasSetInItsOrderAndReadsItBack) {
     EXPECT_EQ(store->Get(Settings::VideoQuality), StreamingResolution::x720p_HD);
     EXPECT_EQ(store->Get(Settings::MovementSpeed), 0.1f);
     store->Set(Settings::SoundEnabled, true);
-    Dispatch(AppEvent::Quitting);
+    Dispatch(::AppEvent::Quitting);
     EXPECT_EQ(File("settings.json"), R"({"music":false,"video_quality":720,"video_speed":2.0,"sound":true})");
 }
 
@@ -125,7 +125,7 @@ TEST_F(SettingsStore, ASaveThatFailsIsTriedAgain) {
     Write("7", "a file where the folder should be");
     store->Save(SettingType::All);
     QFile::remove(Storage::DataPath("7"));
-    Dispatch(AppEvent::Restarting);
+    Dispatch(::AppEvent::Restarting);
     EXPECT_EQ(File("7/settings.json"), R"({"hide_notes":true})");
 }
 

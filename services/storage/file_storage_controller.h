@@ -2,7 +2,7 @@
 #include <QByteArray>
 #include <QString>
 
-namespace app {
+namespace services {
 
 enum class FileStorageResult { Success = 1, FileNotFound = 21, FileIsEmpty = 22, WriteOperationError = 23 };
 

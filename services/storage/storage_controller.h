@@ -1,11 +1,11 @@
 #pragma once
 #include <QStringList>
-#include "app/storage/storage_request_result.h"
-#include "engine/audio_clip.h"
-#include "engine/image.h"
+#include "engine/canvas/image.h"
+#include "engine/sound/audio_clip.h"
 #include "framework/core/callback.h"
+#include "services/storage/storage_request_result.h"
 
-namespace app {
+namespace services {
 
 // Pictures, sounds and texts by URL, downloaded once and then kept in memory and on disk. T is Image, AudioClip or QString.
 // What is kept already, and a URL that is none, is answered before Get returns.

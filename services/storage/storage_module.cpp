@@ -1,8 +1,8 @@
-#include "app/storage/storage_module.h"
-#include "app/storage/internal/file_storage_controller.h"
-#include "app/storage/internal/storage_controller.h"
+#include "services/storage/storage_module.h"
+#include "services/storage/internal/file_storage_controller.h"
+#include "services/storage/internal/storage_controller.h"
 
-namespace app {
+namespace services {
 
 void StorageModule::PostConstruct() {
     InjectionBinder->Bind<IStorageController, StorageController>();

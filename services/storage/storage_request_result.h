@@ -3,7 +3,7 @@
 #include <exception>
 #include <map>
 
-namespace app {
+namespace services {
 
 enum class StorageFailReason {
     None = 0,

@@ -1,13 +1,13 @@
 #include <QBuffer>
 #include <QImage>
-#include "app/storage/internal/storage_controller.h"
-#include "app/storage/storage_module.h"
-#include "engine/cloud.h"
-#include "framework/engine_layer/torvik_app_extension.h"
+#include "engine/cloud/cloud.h"
+#include "engine_layer/torvik_app_extension.h"
+#include "services/storage/internal/storage_controller.h"
+#include "services/storage/storage_module.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/stub_server.h"
 
-namespace app::storage_test {
+namespace services::storage_test {
 using enum StorageFailReason;
 
 QByteArray jpegOf(QSize size) {

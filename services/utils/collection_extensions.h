@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-namespace ui {
+namespace services {
 
 struct CollectionExtensions {
     // Any one of them; of none, the type's default.

@@ -1,7 +1,7 @@
-#include "app/utils/color_extensions.h"
+#include "services/utils/color_extensions.h"
 #include <QRegularExpression>
 
-namespace app {
+namespace services {
 
 bool ColorExtensions::ValidateHexColorString(const QString& text) {
     static const QRegularExpression HexColorRegExp("^#([A-Fa-f0-9]{6}|[A-Fa-f0-9]{3})$");

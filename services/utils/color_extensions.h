@@ -1,8 +1,8 @@
 #pragma once
 #include <QString>
-#include "engine/color.h"
+#include "engine/canvas/color.h"
 
-namespace app {
+namespace services {
 
 struct ColorExtensions {
     // "#FF8000" or "#f80".

@@ -1,12 +1,12 @@
 #include <QImage>
-#include "app/utils/color_extensions.h"
-#include "app/utils/date_time_utils.h"
-#include "app/utils/devices_utils.h"
-#include "app/utils/image_resizer.h"
-#include "app/utils/string_utils.h"
+#include "services/utils/color_extensions.h"
+#include "services/utils/date_time_utils.h"
+#include "services/utils/devices_utils.h"
+#include "services/utils/image_resizer.h"
+#include "services/utils/string_utils.h"
 #include "tests/support/stage_fixture.h"
 
-namespace app::utils_test {
+namespace services::utils_test {
 
 using Utilities = FreshTest;
 

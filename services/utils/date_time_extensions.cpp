@@ -1,8 +1,8 @@
-#include "ui/utils/date_time_extensions.h"
+#include "services/utils/date_time_extensions.h"
 #include <stdexcept>
 #include "engine/format.h"
 
-namespace ui {
+namespace services {
 
 QString DateTimeExtensions::FormatSeconds(std::chrono::milliseconds span, SecondsFormat format) {
     const qint64 milliseconds = std::max<qint64>(span.count(), 0);

@@ -2,7 +2,7 @@
 #include <QDateTime>
 #include <chrono>
 
-namespace ui {
+namespace services {
 
 struct DateTimeExtensions {
     enum class SecondsFormat {

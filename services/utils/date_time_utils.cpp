@@ -1,8 +1,8 @@
-#include "app/utils/date_time_utils.h"
+#include "services/utils/date_time_utils.h"
 #include <QTimeZone>
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 
-namespace app {
+namespace services {
 
 int DateTimeUtils::GetUtcOffset(const QDateTime& time) { return Clock::Zone().offsetFromUtc(time); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <QDateTime>
 
-namespace app {
+namespace services {
 
 // In the time zone of the engine's clock. Both midnights count with the offset in force now: on a day when the clocks
 // change, they are off by that change.

@@ -1,7 +1,7 @@
-#include "app/utils/devices_utils.h"
+#include "services/utils/devices_utils.h"
 #include <QRegularExpression>
 
-namespace app {
+namespace services {
 
 bool DevicesUtils::IsGooglePixel7(const QString& name) {
     static const QRegularExpression firstSevenStandsAlone("^[^7]*(?<!\\d)7(?!\\d)");

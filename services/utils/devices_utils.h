@@ -1,7 +1,7 @@
 #pragma once
 #include <QString>
 
-namespace app {
+namespace services {
 
 struct DevicesUtils {
     static bool IsGooglePixel7(const QString& deviceName);

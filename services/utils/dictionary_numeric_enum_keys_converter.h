@@ -2,7 +2,7 @@
 #include <map>
 #include "records/record.h"
 
-namespace ui {
+namespace services {
 
 // Writes a map with its enumeration keys as numbers, where a record would write their names.
 struct DictionaryNumericEnumKeysConverter {

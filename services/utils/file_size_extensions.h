@@ -1,6 +1,6 @@
 #pragma once
 
-namespace ui {
+namespace services {
 
 struct FileSizeExtensions {
     static constexpr double ToMb(double bytes) { return bytes / (1 << 20); }

@@ -1,6 +1,6 @@
-#include "app/utils/image_resizer.h"
+#include "services/utils/image_resizer.h"
 
-namespace app {
+namespace services {
 
 Image ImageResizer::ScaleImageToSize(const Image& image, int maxWidth, int maxHeight) {
     if (!image) return image;

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/image.h"
+#include "engine/canvas/image.h"
 
-namespace app {
+namespace services {
 
 struct ImageResizer {
     // The largest picture of the same proportions that fits the box: larger than the given one, if that is small.

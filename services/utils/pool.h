@@ -6,7 +6,7 @@
 #include <unordered_set>
 #include <vector>
 
-namespace ui {
+namespace services {
 
 // Instances of T and its subclasses for use over and over, kept apart by their exact type.
 template <class T> class Pool {

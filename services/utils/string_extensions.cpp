@@ -1,9 +1,9 @@
-#include "ui/utils/string_extensions.h"
+#include "services/utils/string_extensions.h"
 #include <zlib.h>
 #include <QRegularExpression>
 #include <QtEndian>
 
-namespace ui {
+namespace services {
 namespace {
 constexpr int packedLengthBytes = sizeof(qint32);
 constexpr int gzipWindow = MAX_WBITS + 16;

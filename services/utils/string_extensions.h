@@ -2,7 +2,7 @@
 #include <QString>
 #include <stdexcept>
 
-namespace ui {
+namespace services {
 
 struct DecodingException : std::runtime_error {
     using runtime_error::runtime_error;

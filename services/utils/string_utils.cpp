@@ -1,8 +1,8 @@
-#include "app/utils/string_utils.h"
+#include "services/utils/string_utils.h"
 #include <QRegularExpression>
 #include "engine/format.h"
 
-namespace app {
+namespace services {
 
 QString StringUtils::ToLowerUnderscore(const QString& text) {
     static const QRegularExpression others("[^a-zA-Z_]");

@@ -1,7 +1,7 @@
 #pragma once
 #include <QString>
 
-namespace app {
+namespace services {
 
 struct StringUtils {
     // "Lesson 2 Done" becomes "lesson__done".

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 #include <QtEndian>
+#include "services/utils/collection_extensions.h"
+#include "services/utils/date_time_extensions.h"
+#include "services/utils/dictionary_numeric_enum_keys_converter.h"
+#include "services/utils/pool.h"
+#include "services/utils/string_extensions.h"
+#include "services/utils/weighted_extensions.h"
 #include "tests/support/printers.h"
-#include "ui/utils/collection_extensions.h"
-#include "ui/utils/date_time_extensions.h"
-#include "ui/utils/dictionary_numeric_enum_keys_converter.h"
-#include "ui/utils/pool.h"
-#include "ui/utils/string_extensions.h"
-#include "ui/utils/weighted_extensions.h"
 
-namespace ui::utils_test {
+namespace services::utils_test {
 
 QString withLength(const QString& packed, qint32 length) {
     auto block = QByteArray::fromBase64(packed.toLatin1());

@@ -1,7 +1,7 @@
-#include "app/utils/vibrations.h"
-#include "engine/device.h"
+#include "services/utils/vibrations.h"
+#include "engine/device/device.h"
 
-namespace app {
+namespace services {
 
 void Vibrations::Vibrate(VibrationType type) {
     switch (type) {

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace app {
+namespace services {
 
 enum class VibrationType { Success = 1, SuccessMajor = 2, Nope = 3, Fail = 4 };
 

@@ -1,7 +1,7 @@
-#include "ui/utils/weighted_extensions.h"
+#include "services/utils/weighted_extensions.h"
 #include <random>
 
-namespace ui {
+namespace services {
 
 int WeightedExtensions::RandomIndexByWeights(std::span<const int> weights, QRandomGenerator& random) {
     if (weights.empty()) return -1;

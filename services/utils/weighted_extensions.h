@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-namespace ui {
+namespace services {
 
 template <class T>
 concept IWeighted = requires(const T& item) {

@@ -1,7 +1,7 @@
 #pragma once
 #include <QString>
 
-namespace app {
+namespace services {
 
 enum class ValidationFailReason { None = 0, EmptyValue = 1, InvalidFormat = 2, SameValue = 3 };
 

@@ -1,7 +1,7 @@
-#include "app/validation/validation_module.h"
-#include "app/validation/internal/validation_controller.h"
+#include "services/validation/validation_module.h"
+#include "services/validation/internal/validation_controller.h"
 
-namespace app {
+namespace services {
 
 void ValidationModule::PostConstruct() { InjectionBinder->Bind<IValidationController, ValidationController>(); }
 }

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
-#include "app/validation/internal/validation_controller.h"
+#include "services/validation/internal/validation_controller.h"
 
-namespace app::validation_test {
+namespace services::validation_test {
 using enum ValidationFailReason;
 
 struct ValidationRules : testing::Test {

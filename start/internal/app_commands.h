@@ -1,9 +1,9 @@
 #pragma once
 #include <QLocale>
 #include <functional>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
+#include "engine_layer/device_controller.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/device_controller.h"
 
 namespace start {
 

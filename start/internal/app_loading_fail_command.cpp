@@ -1,10 +1,10 @@
 #include "start/internal/app_loading_fail_command.h"
-#include "app/loading_failure_event.h"
-#include "app/no_internet_exception.h"
-#include "app/user_exception.h"
-#include "framework/engine_layer/asset_bundle_info.h"
-#include "ui/config/config_exception.h"
-#include "ui/platform/build_info.h"
+#include "engine_layer/asset_bundle_info.h"
+#include "services/config/config_exception.h"
+#include "services/loading_failure_event.h"
+#include "services/no_internet_exception.h"
+#include "services/platform/build_info.h"
+#include "services/user_exception.h"
 #include "ui/popups/generic_popup_data.h"
 
 namespace start {
@@ -28,25 +28,25 @@ LoadingFailure LoadingFailure::Of(const std::exception_ptr& error, bool isSandbo
     const QString oops = "Oops!\nSomething went wrong";
     const LoadingFailure noInternet{"No internet connection", "Please check your internet connection \nand try again."};
 
-    if (auto config = errorOfClass<ui::ConfigException>(error)) {
-        if (config->error == ui::ConfigError::ConfigFieldNotFound)
+    if (auto config = errorOfClass<services::ConfigException>(error)) {
+        if (config->error == services::ConfigError::ConfigFieldNotFound)
             return {"Config loading error", "Config data not found.\nPlease try again."};
-        if (config->error == ui::ConfigError::NetworkError) return noInternet;
+        if (config->error == services::ConfigError::NetworkError) return noInternet;
         return {oops, "Unable to load app configuration.\nPlease try again."};
     }
-    if (errorOfClass<app::NoInternetException>(error)) return noInternet;
-    if (errorOfClass<app::UserException>(error)) return {oops, "Unable to log into the app.\nPlease try again."};
+    if (errorOfClass<services::NoInternetException>(error)) return noInternet;
+    if (errorOfClass<services::UserException>(error)) return {oops, "Unable to log into the app.\nPlease try again."};
     if (errorOfClass<AssetsException>(error)) return {oops, "Unable to load app assets.\nPlease try again."};
     if (isSandboxBuild) return {oops, fullErrorText(error)};
     return {oops, "Unable to enter the app.\nPlease try again.", true};
 }
 
 void AppLoadingFailCommand::Execute(const std::exception_ptr& error, const Event<>& retry) {
-    const auto userError = errorOfClass<app::UserException>(error);
+    const auto userError = errorOfClass<services::UserException>(error);
     Log.Error("RetryEvent: {0} Exception: {1} {2}", retry, error, userError ? userError->inner : std::exception_ptr());
 
-    const auto failure = LoadingFailure::Of(error, ui::BuildInfo::Get().IsSandboxBuild);
-    if (failure.isToBeReported) EventMap->Dispatch(app::LoadingFailureEvent::Unexpected, error);
+    const auto failure = LoadingFailure::Of(error, services::BuildInfo::Get().IsSandboxBuild);
+    if (failure.isToBeReported) EventMap->Dispatch(services::LoadingFailureEvent::Unexpected, error);
 
     auto tryAgain = [this, retry, run = Retain()](ui::GenericPopupButton) {
         EventMap->DispatchLater(retry);

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "ui/popups/popup_controller.h"
 
 namespace start {

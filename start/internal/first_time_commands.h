@@ -1,10 +1,10 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screens_controller.h"
 
 // The two decisions at the end of the first-time experience.
@@ -22,7 +22,7 @@ class HandleOnboardingFlowBrokeCommand final : public Command<> {
 class HandlePostOnboardingLoginCommand final : public Command<> {
     Inject<onboarding::IAppOnboardingController> AppOnboardingController{this};
     Inject<accounts::IAuthController> AuthController{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<ui::IScreensController> ScreensController{this};
     void Execute() override;
     bool SignsUpAsGuest() const;

@@ -1,14 +1,14 @@
-#include "app/checks/force_update_check_client_version_command.h"
+#include "start/internal/force_update_check_client_version_command.h"
 #include "records/version_number.h"
-#include "ui/platform/build_info.h"
+#include "services/platform/build_info.h"
 
-namespace app {
+namespace start {
 
 void ForceUpdateCheckClientVersionCommand::Execute() {
     const auto minimumText = ConfigController->Config().Environment.GetMinClientVersion();
     if (minimumText.trimmed().isEmpty()) return Log.Warn("Client version not set");
     const records::VersionNumber minimum(minimumText, false);
-    const records::VersionNumber current(Format("{0}.{1}", AppController->Version(), ui::BuildNumber::Get()), false);
+    const records::VersionNumber current(Format("{0}.{1}", AppController->Version(), services::BuildNumber::Get()), false);
 
     if (current >= minimum) {
         Log.Debug("Client version compatible");

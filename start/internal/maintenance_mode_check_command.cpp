@@ -1,14 +1,14 @@
-#include "app/checks/maintenance_mode_check_command.h"
+#include "start/internal/maintenance_mode_check_command.h"
 
-namespace app {
+namespace start {
 
 void MaintenanceModeCheckCommand::Execute() {
     if (!IsUnderMaintenance()) return;
     Log.Warn("Maintenance mode enabled");
     run = Retain();
     ScreensController->Show(ui::Screens::MaintenanceMode, ui::Transition::RightToLeft);
-    EventMap->Map(ConfigEvent::LoadSuccess, this, &MaintenanceModeCheckCommand::OnConfigLoaded);
-    EventMap->Map(ConfigEvent::LoadFail, this, [this](const ui::ConfigException&) { ScheduleRecheck(); });
+    EventMap->Map(services::ConfigEvent::LoadSuccess, this, &MaintenanceModeCheckCommand::OnConfigLoaded);
+    EventMap->Map(services::ConfigEvent::LoadFail, this, [this](const services::ConfigException&) { ScheduleRecheck(); });
     ScheduleRecheck();
 }
 

@@ -1,12 +1,12 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screens_controller.h"
 
-namespace app {
+namespace start {
 
 // Holds its binding, and the app on the maintenance screen, for as long as the configuration says so.
 class MaintenanceModeCheckCommand final : public Command<> {
@@ -20,7 +20,7 @@ class MaintenanceModeCheckCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<IAsyncResolver> AsyncResolver{this};
-    Inject<IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<ui::IScreensController> ScreensController{this};
     RunHandle run;
 };

@@ -1,6 +1,6 @@
 #include "start/view/launch_picture.h"
-#include "engine/stage.h"
-#include "engine/templates.h"
+#include "engine/canvas/templates.h"
+#include "engine/scene/stage.h"
 #include "ui/screens/screens_controller.h"
 
 namespace start {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/view.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/view.h"
 
 namespace start {
 

@@ -16,7 +16,7 @@ QString textOf(const QString& file) {
 QStringList sourceFiles() {
     QStringList files;
     for (auto& top : sources.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
-        if (top.startsWith("build")) continue;
+        if (top.startsWith("build") || top == "cmake") continue;
         QDirIterator below(sources.filePath(top), {"*.h", "*.cpp"}, QDir::Files, QDirIterator::Subdirectories);
         while (below.hasNext()) files << sources.relativeFilePath(below.next());
     }
@@ -25,12 +25,53 @@ QStringList sourceFiles() {
 
 bool isTest(const QString& file) { return file.startsWith("tests/") || file.endsWith("_test.cpp"); }
 
-bool isPrivateToAnother(const QString& header, const QString& includer) {
-    static const QRegularExpression room("(^|/)(internal|view)/");
-    if (!header.contains(room)) return false;
+bool isOfTheApp(const QString& file) {
+    static const QRegularExpression besideIt(R"((_bench\.cpp|/test_\w+\.h)$)");
+    return !isTest(file) && !file.contains(besideIt);
+}
+
+struct Uses {
+    QStringList always, inTests;
+};
+
+// The folders of CMakeLists.txt, which the build has written down as "folder : uses : what its tests use, too".
+const QMap<QString, Uses>& folders() {
+    static const auto table = [] {
+        QMap<QString, Uses> read;
+        for (auto& line : textOf(FOLDER_USES).split('\n', Qt::SkipEmptyParts)) {
+            const auto words = [&](int part) { return line.section(':', part, part).split(' ', Qt::SkipEmptyParts); };
+            read[words(0).first()] = {words(1), words(2)};
+        }
+        return read;
+    }();
+    return table;
+}
+
+bool reaches(const QString& used, const QString& header) {
+    if (header == used || header.startsWith(used + '/')) return true;
+    return std::ranges::any_of(folders().value(used).always, [&](auto& further) { return reaches(further, header); });
+}
+
+bool mayUse(const QString& includer, const QString& path) {
+    const auto folder = includer.section('/', 0, 0);
+    if (folder == "tests" || reaches(folder, path)) return true;
+    if (isOfTheApp(includer)) return false;
+    return path.startsWith("tests/support/") ||
+           std::ranges::any_of(folders().value(folder).inTests, [&](auto& used) { return reaches(used, path); });
+}
+
+QString pathOf(const QString& header, const QString& includer) {
     auto beside = QDir::cleanPath(includer + "/../" + header);
-    auto path = header.startsWith('.') || sources.exists(beside) ? beside : QDir::cleanPath(header);
-    return !includer.startsWith(path.left(path.indexOf(room) + 1));
+    return header.startsWith('.') || sources.exists(beside) ? beside : QDir::cleanPath(header);
+}
+
+bool isOurs(const QString& path) {
+    return path.startsWith("tests/") || (path.contains('/') && folders().contains(path.section('/', 0, 0)));
+}
+
+bool isPrivateToAnother(const QString& path, const QString& includer) {
+    static const QRegularExpression room("(^|/)(internal|view)/");
+    return path.contains(room) && !includer.startsWith(path.left(path.indexOf(room) + 1));
 }
 
 bool isQtBeyondCore(const QString& header) {
@@ -46,7 +87,11 @@ std::string ruleBrokenBy(const QString& file, const QString& line) {
     if (line.startsWith("using namespace") && !isTest(file)) return "no `using namespace` at file level";
 
     auto header = include.match(line).captured(1);
-    if (isPrivateToAnother(header, file)) return "nobody includes another folder's internal/ or view/";
+    if (header.isEmpty()) return {};
+    auto path = pathOf(header, file);
+    if (isOurs(path) && !mayUse(file, path))
+        return QString("CMakeLists.txt does not let %1 use %2").arg(file.section('/', 0, 0), path.section('/', 0, 0)).toStdString();
+    if (isOurs(path) && isPrivateToAnother(path, file)) return "nobody includes another folder's internal/ or view/";
     bool mayUseAllOfQt = file.startsWith("engine/") || isTest(file) || file.endsWith("_bench.cpp");
     if (isQtBeyondCore(header) && !mayUseAllOfQt) return "Qt beyond Core belongs in engine/";
     return {};
@@ -56,6 +101,7 @@ TEST(HouseRules, HoldInEveryFile) {
     auto files = sourceFiles();
     ASSERT_TRUE(files.contains("framework/module.h"));
     for (auto& file : files) {
+        EXPECT_TRUE(isOurs(file)) << file.toStdString() << " lies in no folder of CMakeLists.txt";
         int number = 0;
         for (auto& line : textOf(file).split('\n')) {
             ++number;
@@ -73,14 +119,27 @@ TEST(HouseRules, TellRightFromWrong) {
     };
     const Case cases[] = {
         {"ui/screens/a.cpp", R"(#include "ui/screens/internal/b.h")", false},
-        {"ui/popups/a.cpp", R"(#include "ui/internal/popups/b.h")", false},
+        {"ui/popups/a.cpp", R"(#include "ui/popups/internal/b.h")", false},
         {"ui/popups/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
         {"accounts/a.cpp", R"(#include "ui/screens/b.h")", false},
-        {"accounts/a.cpp", R"(#include "framework/engine_layer/view.h")", false},
+        {"accounts/a.cpp", R"(#include "engine_layer/view.h")", false},
         {"accounts/a.cpp", R"(#include "ui/screens/internal/b.h")", true},
         {"accounts/a.cpp", R"(#include "../ui/view/b.h")", true},
         {"accounts/a_test.cpp", R"(#include "ui/view/b.h")", true},
-        {"framework/engine_layer/a.cpp", R"(#include "framework/core/internal/b.h")", true},
+        {"engine_layer/a.cpp", R"(#include "framework/core/internal/b.h")", true},
+        {"learning/a.cpp", R"(#include "services/b.h")", false},
+        {"learning/a.cpp", R"(#include "lesson_screens/b.h")", true},
+        {"learning/a.cpp", R"(#include "../palace/b.h")", true},
+        {"learning/a.cpp", "#include <palace/b.h>", true},
+        {"engine/a.cpp", R"(#include "engine_layer/b.h")", true},
+        {"learning/a.cpp", R"(#include "backend/b.h")", true},
+        {"learning/a_test.cpp", R"(#include "backend/b.h")", false},
+        {"learning/a_test.cpp", R"(#include "start/b.h")", true},
+        {"learning/a.cpp", R"(#include "tests/support/b.h")", true},
+        {"learning/a_bench.cpp", R"(#include "tests/support/b.h")", false},
+        {"backend/a.cpp", R"(#include "framework/core/enum_name.h")", false},
+        {"backend/a.cpp", R"(#include "framework/module.h")", true},
+        {"tests/journeys/a_test.cpp", R"(#include "start/b.h")", false},
         {"ui/a.h", "#include <QString>", false},
         {"ui/a.h", "#include <QtCore/qmath.h>", false},
         {"ui/a.h", "#include <queue>", false},

@@ -1,5 +1,5 @@
-#include "start/template_samples.h"
 #include "tests/support/stage_fixture.h"
+#include "tests/support/template_samples.h"
 #include "ui/popups/popup_view.h"
 #include "ui/screens/screen_view.h"
 
@@ -9,15 +9,7 @@ using testing::IsEmpty;
 // What a registry names and nobody has drawn yet. This list may only shrink.
 // clang-format off
 const QStringList withoutTemplate = {
-    "AboutScreen",
-    "AppDataTrackingScreen",
-    "AppOnboardingScreen",
-    "ChangeEmailEmailScreen",
-    "ChangeEmailPasswordScreen",
-    "ChangePasswordScreen",
-    "ConfirmEmailScreen",
-    "DeleteAccountPopup",
-    "DetailsRoomScreen",
+    // the developers' menu
     "DevelopersMenuAnalyticsScreen",
     "DevelopersMenuCloudScreen",
     "DevelopersMenuConfigScreen",
@@ -33,66 +25,95 @@ const QStringList withoutTemplate = {
     "DevelopersMenuStreaksScreen",
     "DevelopersMenuTransferScreen",
     "DevelopersMenuVibrationsScreen",
+
+    // the first run
+    "AppOnboardingScreen",
     "GuidedTourScreen",
-    "InfoPopup",
-    "InventoryPopup",
+    "QuizScreen",
+
+    // permissions
+    "AppDataTrackingScreen",
+    "NotificationsRequestMemoryPalacePopup",
+    "NotificationsRequestPopup",
+    "NotificationsRequestScreen",
+
+    // films, words and tests
     "LessonAddressScreen",
-    "LessonAdvancedNumberScreen",
-    "LessonBinaryDigitsScreen",
     "LessonCategoriseScreen",
     "LessonDateScreen",
+    "LessonFeedbackScreen",
+    "LessonRandomWordsTextScreen",
+    "LessonTimerScreen",
+    "LessonVideoScreen",
+    "TestComparisonScreen",
+    "TestCompleteScreen",
+
+    // ordering and numbers
+    "LessonAdvancedNumberScreen",
+    "LessonBinaryDigitsScreen",
     "LessonDragAndDropScreen",
     "LessonDragAndDropTextScreen",
-    "LessonFeedbackScreen",
+    "LessonNumbersScreen",
+    "LessonReorderInputsScreen",
+    "LessonReorderLabelsScreen",
+
+    // cards and maps
     "LessonFlashCardsScreen",
     "LessonGeographyScreen",
     "LessonImageMapScreen",
-    "LessonMemoryPalaceScreen",
-    "LessonNumbersScreen",
     "LessonPlayingCardsScreen",
-    "LessonRandomWordsTextScreen",
-    "LessonReorderInputsScreen",
-    "LessonReorderLabelsScreen",
-    "LessonTimerScreen",
-    "LessonVideoScreen",
-    "LinkAccountScreen",
-    "LoginPopup",
-    "MemoryPalaceDetailsScreen",
+
+    // the palace visit
+    "InventoryPopup",
+    "LessonMemoryPalaceScreen",
     "MemoryPalaceGenericPopup",
-    "MemoryPalaceHeartsTutorialPopup",
     "MemoryPalaceModePopup",
-    "MemoryPalaceNotEnoughHeartsPopup",
-    "MemoryPalaceOpenRoomPopup",
-    "MemoryPalaceOpenRoomSuccessPopup",
-    "MemoryPalaceRoomUnlockPopup",
-    "MemoryPalaceTransferNextRoomPopup",
-    "MemoryPalaceTransferNotificationsPopup",
-    "MemoryPalaceTransferRewardPopup",
-    "MemoryPalacesScreen",
     "MindPalaceHUD",
     "MindPalaceLoadingScreen",
     "MindPalacePauseScreen",
     "MindPalaceSettingsScreen",
     "NotePopup",
     "NoteTutorialPopup",
-    "NotificationsRequestMemoryPalacePopup",
-    "NotificationsRequestPopup",
-    "NotificationsRequestScreen",
-    "OpenRoomSuccessPopup",
-    "PalaceLociScreen",
-    "PegListScreen",
-    "PersonalInformationScreen",
-    "ProfileSettingsScreen",
-    "QuizScreen",
-    "RateAppPopup",
-    "RateAppSuccessPopup",
-    "RoomUnlockPopup",
-    "StreakExtendedInPalacePopup",
-    "SupportScreen",
-    "TestComparisonScreen",
-    "TestCompleteScreen",
+
+    // re-recall
+    "MemoryPalaceTransferNextRoomPopup",
+    "MemoryPalaceTransferNotificationsPopup",
+    "MemoryPalaceTransferRewardPopup",
     "TransferRoomInfoPopup",
     "TransferScreen",
+
+    // palaces and rooms
+    "DetailsRoomScreen",
+    "InfoPopup",
+    "MemoryPalaceDetailsScreen",
+    "MemoryPalaceHeartsTutorialPopup",
+    "MemoryPalaceNotEnoughHeartsPopup",
+    "MemoryPalaceOpenRoomPopup",
+    "MemoryPalaceOpenRoomSuccessPopup",
+    "MemoryPalaceRoomUnlockPopup",
+    "MemoryPalacesScreen",
+    "OpenRoomSuccessPopup",
+    "PalaceLociScreen",
+    "RoomUnlockPopup",
+    "StreakExtendedInPalacePopup",
+
+    // peg lists
+    "PegListScreen",
+
+    // profile and account
+    "AboutScreen",
+    "ChangeEmailEmailScreen",
+    "ChangeEmailPasswordScreen",
+    "ChangePasswordScreen",
+    "ConfirmEmailScreen",
+    "DeleteAccountPopup",
+    "LinkAccountScreen",
+    "LoginPopup",
+    "PersonalInformationScreen",
+    "ProfileSettingsScreen",
+    "RateAppPopup",
+    "RateAppSuccessPopup",
+    "SupportScreen",
 };
 // clang-format on
 

@@ -29,12 +29,10 @@ TEST_F(FirstStart, WhatItHasLearnedLetsTheSecondStartDoWithoutANetwork) {
 
 TEST_F(FirstStart, BringsItsOwnServerWhenNoCloudIsSet) {
     for (auto& name : server.Settings().Environment().keys()) environment.remove(name);
-    Start();
-    Press("Play as a guest");
-    WaitFor("MicroLessonsScreen");
+    StartAsGuest();
     Quit();
 
     Start();
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
     EXPECT_THAT(server.Accounts(), testing::IsEmpty());
 }

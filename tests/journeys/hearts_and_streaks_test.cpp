@@ -118,7 +118,7 @@ TEST_F(HeartsAndStreaks, WithoutHeartsALessonIsLeftOnlyWhenAskedTwiceAndNoneStar
     Press("Cancel");
     Press("Take a break");
     Press("Exit");
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
     EXPECT_FALSE(Sees("NotEnoughHeartsPopup"));
 
     PressLesson(contentLessons().at(1).info.UserTitle);

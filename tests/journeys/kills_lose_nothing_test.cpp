@@ -4,7 +4,7 @@
 #include <QRegularExpression>
 #include <random>
 #include "tests/support/journey.h"
-#include "tests/support/one_module_content.h"
+#include "tests/support/own_content.h"
 #include "tests/support/seeds.h"
 
 namespace {

@@ -2,11 +2,12 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/user/user_controller.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "app/app_event.h"
-#include "engine/input.h"
+#include "engine/canvas/input.h"
 #include "framework/core/event_dispatcher.h"
+#include "services/app_event.h"
 #include "start/root.h"
 #include "tests/support/cloud_fixture.h"
+#include "tests/support/offers.h"
 #include "tests/support/user.h"
 
 namespace start {
@@ -16,15 +17,15 @@ using testing::IsEmpty;
 
 // The whole app, with a guest who has a stored document and a change that is not saved yet.
 class LeavingUser : public WithCloud<StageTest> {
-protected:
+public:
     LeavingUser() {
         makeRoot()->Start();
         bool signedOut = false;
         const auto listener = Make<Object>();
-        Corvane::Get<IEventDispatcher>()->AddListener(app::AppEvent::StartFTUE, {listener.get(), [&] { signedOut = true; }});
+        Corvane::Get<IEventDispatcher>()->AddListener(services::AppEvent::StartFTUE, {listener.get(), [&] { signedOut = true; }});
         Until([&] { return signedOut; });
         Auth().LogIn(accounts::AuthMethod::Guest);
-        WaitFor("MicroLessonsScreen");
+        reachLessonsList(*this);
         EarnAndSave();
         Data().Data()->Account.LociAdd(1);
     }
@@ -40,6 +41,14 @@ protected:
 
     void WaitFor(const QString& what) {
         Until([&] { return user.Find(what) && !stage.tweens.IsAnyEnding(); });
+    }
+
+    bool Sees(const QString& what) const { return user.Find(what); }
+    void Press(const QString& what) { user.Press(what); }
+
+    void Settle() {
+        Frames(5);
+        WaitFor({});
     }
 
     void EarnAndSave() {
@@ -98,7 +107,7 @@ TEST_F(LeavingUser, LeavesNothingToOneWhoSignsInOverTheSession) {
     Until([&] { return Auth().User()->Email == "ada@example.org" && Data().IsLoaded() && Users().IsLoaded() && !Web::InFlight(); });
     EXPECT_EQ(Data().Data()->Account.Loci(), guestsLoci - 2);
     EXPECT_NE(Users().User()->Id, guestsId);
-    WaitFor("MicroLessonsScreen");
+    reachLessonsList(*this);
     EXPECT_NE(&user.Get("MicroLessonsScreen"), guestsLessons) << "its cards point into a curriculum that is gone";
 }
 }

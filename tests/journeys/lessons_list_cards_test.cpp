@@ -1,9 +1,9 @@
 #include "learning/curriculum/module_progress_component.h"
 #include "learning/hearts/hearts_controller.h"
-#include "lesson_screens/lesson_resume_popup_data.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
 #include "palace/transfer/transfer_controller.h"
-#include "start/lessons_list_samples.h"
 #include "tests/support/data_in_memory.h"
+#include "tests/support/lessons_list_samples.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
 #include "ui/popups/popup_controller.h"
@@ -60,7 +60,7 @@ protected:
     std::string Text(const QString& what) { return user.Texts(what).join('|').toStdString(); }
     std::vector<std::string> Heard() { return std::exchange(heard, {}); }
     static std::shared_ptr<learning::ILessonController> Lessons() { return Corvane::Get<learning::ILessonController>(); }
-    static void SetDevMode(bool on) { Corvane::Get<ui::ISettingsController>()->Set(ui::Settings::LessonsDevMode, on); }
+    static void SetDevMode(bool on) { Corvane::Get<services::ISettingsController>()->Set(services::Settings::LessonsDevMode, on); }
 
     static records::LessonAttempt HalfDone(int lessonId, int stepIndex = 4) {
         return {.lessonId = lessonId, .StepIndex = stepIndex, .StepsCount = 10, .StartedTimes = 1, .Version = 1};
@@ -137,7 +137,7 @@ TEST_F(LessonsListCards, ATapStartsResumesOrSaysWhyNot) {
 
 TEST_F(LessonsListCards, TheResumePopupTellsItsOpenerBeforeTheLessonBegins) {
     Show({moduleOf(1, {0}, ModuleType::TEST)}, {HalfDone(101, 12)});
-    const Callback<lesson_screens::LessonResumeResult> onResult{
+    const Callback<learning::LessonResumeResult> onResult{
         owner.get(), [this](auto result) { heard.push_back("result " + std::to_string(int(result))); }};
     for (auto* button : {"resumeButton", "restartButton", "closeButton"}) {
         Corvane::Get<ui::IPopupController>()->Open(ui::Popups::LessonResume, {{.ModuleID = 1, .LessonID = 101}, {}, onResult});

@@ -1,13 +1,26 @@
+#include <QJsonArray>
 #include "tests/support/journey.h"
+#include "tests/support/own_content.h"
 
 using testing::ElementsAre;
 using testing::IsSupersetOf;
 
-struct LessonsList : Journey {
-    void EnterAsGuest() {
-        Start();
-        Press("Play as a guest");
-        WaitFor("MicroLessonsScreen > Starting test");
+struct LessonsList : OwnContent, Journey {
+    LessonsList() : OwnContent(AddWhatComesSoon), Journey(Folder()) {}
+
+    static void AddWhatComesSoon(Modules& modules, QJsonObject&) {
+        const auto lesson = [](int id, int moduleId, const QString& title) {
+            auto made = Parse(R"({"priority": 99, "lessonType": "Regular", "lessonStatus": "COMING_SOON",
+                "steps": [{"id": 1, "stepType": "MESSAGE", "data": {"messageTitle": "Soon", "messageText": "Very soon."}}]})");
+            made["id"] = id;
+            made["moduleId"] = moduleId;
+            made["userTitle"] = title;
+            return made;
+        };
+        modules[2]["lessons"] = modules[2]["lessons"].toArray() << lesson(299, 2, "Not out yet");
+        modules[99] =
+            Parse(R"({"id": 99, "userTitle": "Far ahead", "priority": 99, "moduleType": "REGULAR", "moduleStatus": "COMING_SOON"})");
+        modules[99]["lessons"] = QJsonArray{lesson(9901, 99, "Further still")};
     }
 
     bool IsSelected(const QString& tab) { return !Property(tab, "interactable").toBool(); }
@@ -17,7 +30,7 @@ struct LessonsList : Journey {
 };
 
 TEST_F(LessonsList, ShowsWhatToLearnNextAndWhyTheRestMustWait) {
-    EnterAsGuest();
+    StartAsGuest();
     EXPECT_THAT(Texts(first), IsSupersetOf({"Pictures and stories", "0/5", "0/45", "Think in pictures", "Ten words, one story"}));
     EXPECT_THAT(Texts(second), ElementsAre("Numbers into pictures", "After Pictures and stories"));
     EXPECT_NE(Property(second + " > imageMain", "given").toString(), "");
@@ -34,10 +47,10 @@ TEST_F(LessonsList, ShowsWhatToLearnNextAndWhyTheRestMustWait) {
     Back();
     Pictures("lessons-closed");
 
-    Press("Speed and places");
-    EXPECT_FALSE(Sees("A list at speed")) << "what comes soon does not open";
+    Press("Far ahead");
+    EXPECT_FALSE(Sees("Further still")) << "what comes soon does not open";
     Press("Numbers into pictures");
-    Press("Ones and zeros");
+    Press("Not out yet");
     EXPECT_TRUE(Sees("GenericPopup > Coming soon"));
     Back();
     Pictures("lessons-blocked");
@@ -47,7 +60,7 @@ TEST_F(LessonsList, ShowsWhatToLearnNextAndWhyTheRestMustWait) {
 
 TEST_F(LessonsList, DoesWithoutItsPicturesAndTheTabsMove) {
     Switch({.failing = {"/media"}});
-    EnterAsGuest();
+    StartAsGuest();
     EXPECT_EQ(Property(second + " > imageMain", "given").toString(), "");
     EXPECT_TRUE(IsSelected("buttonMicroLessons"));
     EXPECT_FALSE(Sees("Re-recall"));

@@ -1,8 +1,9 @@
 #include <QDir>
 #include <QJsonArray>
 #include <QJsonObject>
+#include "records/steps/reading_and_choices.h"
 #include "tests/support/journey_lessons.h"
-#include "tests/support/one_module_content.h"
+#include "tests/support/own_content.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -32,10 +33,11 @@ struct PlayALesson : LessonJourney {
             ASSERT_EQ(Sees("header > hearts"), asks && !step.InLiteMode);
             if (Sees("header > hearts")) { EXPECT_EQ(Hearts(), 5); }
             if (fullestSteps.contains(step.Id)) Pictures("step-full-" + QString::number(step.Id));
-            given[step.Id] = PlayStep(errs ? Answer::Wrong : Answer::Right);
-            if (errs) Pass(heartTime);
+            const auto done = PlayStep(errs ? Answer::Wrong : Answer::Right);
+            given[step.Id] = done.answer;
+            if (*done.heartsLost > 0) Pass(heartTime * *done.heartsLost);
             maxScore += step.maxScore;
-            if (!errs || step.InLiteMode) score += step.maxScore;
+            score += *done.score;
         }
         PlayToTheEnd();
         EXPECT_TRUE(Sees(played.info.UserTitle + " results"));
@@ -100,7 +102,9 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     Press("statement > Continue");
 
     Pictures("step-gallery");
-    Drag("pager", {-400, 0});
+    FingerDown("pager");
+    FingerBy({-400, 0});
+    FingerUp();
     EXPECT_EQ(Property("pager", "activeTab"), 1);
     PlayUpTo(6);
 
@@ -257,7 +261,7 @@ TEST_F(PlayALesson, BackAndForwardNeedNoServerAndTheMenuLeadsOn) {
     EXPECT_FALSE(CanPress("previous"));
     Press("Exit lesson");
     Press("Exit");
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
 }
 
 TEST_F(PlayALesson, AnAnswerOutlastsASlowOrLostConnection) {

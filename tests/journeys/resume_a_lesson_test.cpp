@@ -13,7 +13,7 @@ struct ResumeALesson : LessonJourney {
 
     void StartAgain() {
         Start();
-        WaitFor("MicroLessonsScreen");
+        ReachLessonsList();
         Settle();
     }
 
@@ -56,7 +56,7 @@ TEST_F(ResumeALesson, FromTheListOnceTheOfferWasDeclined) {
     Press("menu");
     Press("Exit lesson");
     Press("Exit");
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
     Quit();
 
     StartAgain();

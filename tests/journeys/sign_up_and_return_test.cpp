@@ -42,7 +42,7 @@ protected:
 
     // Waits for the main screen, which only a user who is signed in gets to see.
     QStringList Profile() {
-        WaitFor("MicroLessonsScreen");
+        ReachLessonsList();
         Press("Profile");
         return {Text("textName"), Text("textMethod")};
     }

@@ -38,9 +38,7 @@ TEST_F(StartFailures, NoNetworkAtTheFirstStart) {
 }
 
 TEST_F(StartFailures, NoNetworkForAReturningUser) {
-    Start();
-    Press("Play as a guest");
-    WaitFor("MicroLessonsScreen");
+    StartAsGuest();
     Quit();
 
     Pass(2h);
@@ -50,7 +48,7 @@ TEST_F(StartFailures, NoNetworkForAReturningUser) {
     Pictures("start-no-internet");
     Switch({});
     Press("Try Again");
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
 }
 
 TEST_F(StartFailures, ASlowServerBringsASpinnerThenAHint) {

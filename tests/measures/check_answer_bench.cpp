@@ -6,14 +6,15 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <ctime>
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
+#include "engine/files/storage.h"
 #include "engine/runtime.h"
-#include "engine/storage.h"
 #include "framework/core/corvane.h"
 #include "learning/lessons/lesson_controller.h"
-#include "records/step_data.h"
-#include "start/internal/local_cloud.h"
+#include "records/steps/step_data.h"
+#include "start/local_cloud.h"
 #include "start/root.h"
+#include "tests/support/offers.h"
 #include "tests/support/user.h"
 
 namespace start {
@@ -34,6 +35,9 @@ public:
         WaitFor(what);
         user.Press(what);
     }
+
+    bool Sees(const QString& what) const { return user.Find(what); }
+    void Settle() { WaitFor({}); }
 
     void WaitFor(const QString& what) {
         int quiet = 0;
@@ -97,8 +101,7 @@ void checkAnAnswer(benchmark::State& state) {
     runtime.stage.OpenScene([] { makeRoot()->Start(); });
     runtime.window.Show();
     Learner learner(runtime);
-    learner.Press("Play as a guest");
-    learner.WaitFor("MicroLessonsScreen");
+    enterAsGuest(learner);
     const auto lessons = Corvane::Get<learning::ILessonController>();
     lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
 

@@ -3,7 +3,7 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 #include "engine/runtime.h"
-#include "start/lessons_list_samples.h"
+#include "tests/support/lessons_list_samples.h"
 
 namespace start::lessons_list {
 namespace {

@@ -2,7 +2,7 @@
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 #include "engine/runtime.h"
-#include "start/template_samples.h"
+#include "tests/support/template_samples.h"
 
 namespace start::template_samples {
 namespace {

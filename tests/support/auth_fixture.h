@@ -4,8 +4,8 @@
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/user/user_module.h"
 #include "accounts/user_data/user_data_module.h"
-#include "app/server/server_module.h"
-#include "app/validation/validation_module.h"
+#include "services/server/server_module.h"
+#include "services/validation/validation_module.h"
 #include "tests/support/cloud_fixture.h"
 #include "tests/support/config_fixture.h"
 
@@ -29,7 +29,8 @@ protected:
 
     void Restart() {
         Stop();
-        Start<app::ConfigModule, app::ValidationModule, app::ServerModule, CustomerIdModule, AuthModule, UserModule, UserDataModule>();
+        Start<services::ConfigModule, services::ValidationModule, services::ServerModule, CustomerIdModule, AuthModule, UserModule,
+              UserDataModule>();
         Configure(configuration);
         using E = AuthEvent;
         Hear(E::SilentLogInSuccess, E::SilentLoginFail, E::SilentLoginError, E::LoginMethodChanged);

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/local_server.h"
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
 #include "tests/support/stage_fixture.h"
 
 // A fixture with a stage, and a local server as its cloud, whose clock follows the test's.

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "app/config/config_module.h"
+#include "services/config/config_controller.h"
+#include "services/config/config_module.h"
 #include "tests/support/ui_fixture.h"
 
 // The UI's modules and a configuration that the test writes, read from a resource.
@@ -16,6 +16,6 @@ protected:
 
     void Configure(const QString& json) {
         SetResource("config", json.toUtf8());
-        Get<app::IConfigController>()->Load();
+        Get<services::IConfigController>()->Load();
     }
 };

@@ -8,9 +8,9 @@
 #include <QSocketNotifier>
 #include <QThread>
 #include <iostream>
-#include "engine/appearance.h"
-#include "engine/clock.h"
-#include "engine/input.h"
+#include "engine/canvas/appearance.h"
+#include "engine/canvas/input.h"
+#include "engine/device/clock.h"
 #include "engine/runtime.h"
 #include "start/launch.h"
 #include "tests/support/user.h"
@@ -60,7 +60,16 @@ private:
             user.Type(what, value.toString());
         } else if (verb == "drag") {
             WaitToTouch(what);
-            user.Drag(what, {value[0].toInt(), value[1].toInt()});
+            user.Drag(what, *PointIn(value));
+        } else if (verb == "finger-down") {
+            WaitToTouch(what);
+            user.FingerDown(what, PointIn(value));
+        } else if (verb == "finger-to") {
+            MoveFinger(user.PointOf(what, PointIn(value)));
+        } else if (verb == "finger-by") {
+            MoveFinger(user.Finger() + *PointIn(value) * runtime.device.Profile().CanvasScale());
+        } else if (verb == "finger-up") {
+            user.FingerUp();
         } else if (verb == "key") {
             user.Key(Qt::Key(value.toInt()));
         } else if (verb == "frames") {
@@ -80,6 +89,19 @@ private:
             throw std::runtime_error("no such order: " + verb.toStdString());
         }
         return {};
+    }
+
+    static std::optional<QPoint> PointIn(const QJsonValue& value) {
+        return value.isArray() ? std::optional(QPoint(value[0].toInt(), value[1].toInt())) : std::nullopt;
+    }
+
+    void MoveFinger(QPoint to) {
+        constexpr int steps = 10;
+        const auto from = user.Finger();
+        for (int step = 1; step <= steps; ++step) {
+            user.FingerTo(from + (to - from) * step / steps);
+            Frame();
+        }
     }
 
     void Step(double seconds) {
@@ -128,6 +150,7 @@ private:
         }
         device.Change([&](DeviceProfile& profile) {
             if (what == "dark") profile.darkMode = value.toBool();
+            if (what == "orientation") profile.orientation = DeviceOrientation(value.toInt());
             if (what == "online") profile.online = value.toBool();
             if (what == "keyboard") profile.keyboardHeight = value.toDouble();
         });

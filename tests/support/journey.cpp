@@ -3,7 +3,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QPoint>
+#include "tests/support/offers.h"
 
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
 
@@ -42,6 +42,13 @@ void Journey::Kill() {
     app.waitForFinished(journeyPatience);
 }
 
+void Journey::StartAsGuest() {
+    Start();
+    enterAsGuest(*this);
+}
+
+void Journey::ReachLessonsList() { reachLessonsList(*this); }
+
 void Journey::Send(const QString& verb, const QString& what, const QJsonValue& value) {
     app.write(QJsonDocument({{"do", verb}, {"what", what}, {"value", value}}).toJson(QJsonDocument::Compact) + '\n');
     app.waitForBytesWritten(journeyPatience);
@@ -71,6 +78,24 @@ void Journey::Type(const QString& field, const QString& text) {
 
 void Journey::Drag(const QString& what, QPoint by) {
     Ask("drag", what, QJsonArray{by.x(), by.y()});
+    Settle();
+}
+
+static QJsonValue pointOrNull(std::optional<QPoint> point) { return point ? QJsonArray{point->x(), point->y()} : QJsonValue(); }
+
+void Journey::FingerDown(const QString& what, std::optional<QPoint> at) { Ask("finger-down", what, pointOrNull(at)); }
+
+void Journey::FingerTo(const QString& what, std::optional<QPoint> at) { Ask("finger-to", what, pointOrNull(at)); }
+
+void Journey::FingerBy(QPoint by) { Ask("finger-by", {}, pointOrNull(by)); }
+
+void Journey::FingerUp() {
+    Ask("finger-up");
+    Settle();
+}
+
+void Journey::Turn(DeviceOrientation orientation) {
+    Ask("device", "orientation", int(orientation));
     Settle();
 }
 

@@ -1,22 +1,26 @@
 #pragma once
 #include <QDateTime>
 #include <QJsonValue>
+#include <QPoint>
 #include <QProcess>
 #include <QTemporaryDir>
 #include "backend/local_server.h"
+#include "engine/device/device_profile.h"
 #include "tests/support/printers.h"
 
 // The real app in a process of its own, against a real local server in the test's. Things are named as User names them
 // (user.h). The app's time moves only while a call runs, and the server's follows it. What does not come, a crash, a leak
 // or an error that nobody caught fails the test, which then prints the app's console.
 class Journey : public testing::Test {
-protected:
+public:
     explicit Journey(const QString& contentFolder = {}); // the server's; by default the project's own
     void TearDown() override;
 
     void Start();
     void Quit(); // as by closing the window
     void Kill();
+    void StartAsGuest();     // and reaches the list
+    void ReachLessonsList(); // waits for it, and declines what is offered there (offers.h)
 
     // These wait until the thing takes touches, and afterwards until the app has come to rest.
     void Press(const QString& what);
@@ -24,6 +28,11 @@ protected:
     void Drag(const QString& what, QPoint by);
     void Key(Qt::Key key);
     void Back() { Key(Qt::Key_Escape); }
+    // A finger that stays down between calls, while frames go by. Points are in canvas units, from the thing's top left corner.
+    void FingerDown(const QString& what, std::optional<QPoint> at = {}); // by default in its middle
+    void FingerTo(const QString& what, std::optional<QPoint> at = {});
+    void FingerBy(QPoint by);
+    void FingerUp(); // and waits until the app has come to rest
     // Presses and comes back at once, for what happens while the server is asked.
     void Tap(const QString& what) { Ask("press", what); }
 
@@ -47,6 +56,7 @@ protected:
     void Pictures(const QString& name) { Ask("pictures", name); }
 
     void SetPaused(bool paused) { Ask("device", "paused", paused); }
+    void Turn(DeviceOrientation orientation); // the picture follows where the app allows it
     void SetOnline(bool online) { Ask("device", "online", online); }
     void SetDarkMode(bool dark) { Ask("device", "dark", dark); }
     void SetKeyboard(double height) { Ask("device", "keyboard", height); }

@@ -4,8 +4,6 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
-using enum records::LessonStepType;
-
 static std::vector<ContentLesson> readContentLessons() {
     std::map<int, QJsonObject> modules; // by priority
     for (const auto& entry : QDir(QUORVIA_CONTENT "/curriculum").entryInfoList({"*.json"})) {
@@ -37,12 +35,12 @@ const ContentLesson& contentLesson(const QString& title) {
     throw std::runtime_error("the content has no lesson " + title.toStdString());
 }
 
-void LessonJourney::StartAsGuest() {
-    Start();
-    Press("Play as a guest");
-    WaitFor("MicroLessonsScreen");
-    Settle();
+static auto& stepPlayers() {
+    static std::map<records::LessonStepType, StepPlayers::Player> players;
+    return players;
 }
+
+StepPlayers::StepPlayers(std::initializer_list<std::pair<const records::LessonStepType, Player>> players) { stepPlayers().insert(players); }
 
 void LessonJourney::PressLesson(const QString& title) {
     lesson = &contentLesson(title);
@@ -60,60 +58,26 @@ void LessonJourney::OpenLesson(const QString& title) {
     Settle();
 }
 
-QJsonValue LessonJourney::Enter(Answer answer) {
+PlayedStep LessonJourney::Play(Answer answer) {
     const auto& step = Step();
-    std::vector<bool> isCorrect;
-    switch (step.StepType) {
-        case MESSAGE:
-        case WORDS_LIST:
-        case GALLERY:
-        case COLLECTION_IMAGE:
-            return true;
-        case EXPANDABLE_LIST:
-            for (int i = 0; Sees(QString("item#%1").arg(i)); ++i) Press(QString("item#%1 > title").arg(i));
-            return true;
-        case MULTIPLE_CHOICE_TEXT:
-            for (const auto& option : records::fromJson<records::LessonStepDataMultipleChoice>(step.data).multipleChoiceTextOptions)
-                isCorrect.push_back(option.multipleChoiceTextOptionIsCorrect);
-            return Choose(isCorrect, answer);
-        case MULTIPLE_CHOICE_IMAGE:
-            for (const auto& option : records::fromJson<records::LessonStepDataMultipleChoiceImages>(step.data).multipleChoiceImageOptions)
-                isCorrect.push_back(option.multipleChoiceImageOptionIsCorrect);
-            return Choose(isCorrect, answer);
-        case SIMPLE_INPUT: {
-            const auto right = records::fromJson<records::LessonStepDataSimpleInput>(step.data).simpleInputAnswer;
-            const QString typed = answer == Answer::Right ? right : "no idea";
-            Ask("type", Sees("answer") ? "answer" : "maskedAnswer", typed);
-            Ask("key", {}, int(Qt::Key_Return));
-            return typed;
-        }
-        default:
-            throw std::runtime_error("no journey knows how to answer step " + std::to_string(step.Id));
-    }
+    const auto player = stepPlayers().find(step.StepType);
+    if (player == stepPlayers().end()) throw std::runtime_error("no journey knows how to answer step " + std::to_string(step.Id));
+    auto played = player->second(*this, step, answer);
+    const bool errs = answer == Answer::Wrong && !step.IsInfoStep() && !step.InLiteMode;
+    if (!played.score) played.score = errs ? 0 : step.maxScore;
+    if (!played.heartsLost) played.heartsLost = errs ? 1 : 0;
+    return played;
 }
 
-// The wrong choice is the first wrong option, alone.
-QJsonValue LessonJourney::Choose(std::vector<bool> isCorrect, Answer answer) {
-    const int firstWrong = int(std::find(isCorrect.begin(), isCorrect.end(), false) - isCorrect.begin());
-    QJsonArray chosen;
-    for (int i = 0; i < int(isCorrect.size()); ++i) {
-        const auto option = QString("option#%1").arg(i);
-        const bool wanted = answer == Answer::Right ? bool(isCorrect[i]) : i == firstWrong;
-        if (Property(option, "on").toBool() != wanted) Tap(option);
-        if (wanted) chosen.append(i);
-    }
-    return chosen;
-}
-
-QJsonValue LessonJourney::PlayStep(Answer answer) {
-    const auto given = Enter(answer);
-    Press("main");
+PlayedStep LessonJourney::PlayStep(Answer answer) {
+    const auto played = Play(answer);
+    if (!played.hasGoneOn) Press("main");
     CloseTutorialPopups();
-    if (!Sees("statement > button")) return given;
+    if (!Sees("statement > button")) return played;
     const bool triesAgain = Sees("statement > Try Again");
     Press("statement > button");
     if (triesAgain && answer == Answer::Right) throw std::runtime_error("the right answer was not taken");
-    return triesAgain ? PlayStep() : given;
+    return triesAgain ? PlayStep() : played;
 }
 
 void LessonJourney::PlayUpTo(int stepNumber) {
@@ -131,7 +95,7 @@ void LessonJourney::PlayToTheEnd() {
 void LessonJourney::LeaveResult() {
     if (!Sees("Go to menu")) Press("Continue");
     Press("Go to menu");
-    WaitFor("MicroLessonsScreen");
+    ReachLessonsList();
 }
 
 void LessonJourney::CloseTutorialPopups() {

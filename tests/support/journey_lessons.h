@@ -1,6 +1,6 @@
 #pragma once
-#include "records/curriculum.h"
-#include "records/step_data.h"
+#include "records/lessons/curriculum.h"
+#include "records/lessons/lesson_step.h"
 #include "tests/support/journey.h"
 
 // A lesson as the content's own files have it.
@@ -15,13 +15,29 @@ struct ContentLesson {
 const std::vector<ContentLesson>& contentLessons();
 const ContentLesson& contentLesson(const QString& title);
 
+class LessonJourney;
+enum class Answer { Right, Wrong };
+
+// What a journey has done in a step, and what the app must make of it.
+struct PlayedStep {
+    QJsonValue answer;             // as the server gets it
+    std::optional<int> score;      // by default all for a right answer, and nothing for a wrong one
+    std::optional<int> heartsLost; // by default one for a wrong answer
+    bool hasGoneOn = false;        // the step went on without the main button
+};
+
+// How journeys play some kinds of step: all that it asks, short of the last press on the main button.
+// Each family has one of these, in its own journey_*.cpp.
+struct StepPlayers {
+    using Player = PlayedStep (*)(LessonJourney& journey, const records::LessonStep& step, Answer answer);
+    StepPlayers(std::initializer_list<std::pair<const records::LessonStepType, Player>> players);
+};
+
 // A journey that plays lessons. It reads from the screen which step is up, so it can go on after a restart of the app.
 class LessonJourney : public Journey {
-protected:
+public:
     using Journey::Journey;
-    enum class Answer { Right, Wrong };
 
-    void StartAsGuest();                    // and waits for the list
     void PressLesson(const QString& title); // in the list, whatever comes of it
     void OpenLesson(const QString& title);  // and waits for its step
 
@@ -31,9 +47,10 @@ protected:
     bool IsOnAStep() { return Sees("header > steps"); }
 
     // Does what the step asks, short of the main button. Returns the answer that the server should get.
-    QJsonValue Enter(Answer answer);
+    QJsonValue Enter(Answer answer) { return Play(answer).answer; }
     // Enters it and presses on to whatever comes next. In a tutorial step a wrong try is followed by a right one.
-    QJsonValue PlayStep(Answer answer = Answer::Right);
+    // What it returns has its score and its hearts.
+    PlayedStep PlayStep(Answer answer = Answer::Right);
     void PlayUpTo(int stepNumber);
     void PlayToTheEnd(); // rightly, and through the streak's screen to the result
     void LeaveResult();  // back to the list
@@ -44,5 +61,5 @@ protected:
     const ContentLesson* lesson = nullptr;
 
 private:
-    QJsonValue Choose(std::vector<bool> isCorrect, Answer answer);
+    PlayedStep Play(Answer answer);
 };

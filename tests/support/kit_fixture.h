@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/torvik_app_extension.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/torvik_app_extension.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
 #include "ui/widgets/widgets_module.h"

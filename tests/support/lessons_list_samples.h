@@ -1,10 +1,10 @@
 #pragma once
-#include "app/config/config_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
-#include "start/template_samples.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_controller.h"
+#include "services/config/config_controller.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
+#include "tests/support/template_samples.h"
 
 // For the test and the measures of the lessons list: the app without a server, on a curriculum that is made up.
 namespace start::lessons_list {
@@ -17,9 +17,9 @@ template <class... MoreModules> void startWithSettings(const QDir& folder) {
     Storage::Write(folder.filePath("resources/config"),
                    R"({"q": {"m": 5, "r": 600}, "m": {"i": {"m": )" + QByteArray::number(palaceIntroId) + "}}}");
     template_samples::startIdleRoot<MoreModules...>();
-    Corvane::Get<app::IConfigController>()->Load();
-    const auto settings = Corvane::Get<ui::ISettingsController>();
-    settings->Initialize(ui::Settings::All);
+    Corvane::Get<services::IConfigController>()->Load();
+    const auto settings = Corvane::Get<services::ISettingsController>();
+    settings->Initialize(services::Settings::All);
     settings->LoadDeviceSettings();
     settings->LoadUserSettings("1");
 }

@@ -1,9 +1,9 @@
 #include "tests/support/stage_fixture.h"
 #include <QDeadlineTimer>
 #include <QThread>
-#include "engine/appearance.h"
-#include "engine/cloud.h"
-#include "engine/input.h"
+#include "engine/canvas/appearance.h"
+#include "engine/canvas/input.h"
+#include "engine/cloud/cloud.h"
 
 FreshTest::FreshTest() :
     listener([this](const Console::Line& line) {

@@ -7,12 +7,12 @@
 #include <QTemporaryDir>
 #include <QTest>
 #include <QUrl>
-#include "engine/clock.h"
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
+#include "engine/device/clock.h"
+#include "engine/files/storage.h"
 #include "engine/runtime.h"
-#include "engine/storage.h"
+#include "engine_layer/logging.h"
 #include "framework/core/corvane.h"
-#include "framework/engine_layer/logging.h"
 #include "tests/support/printers.h"
 
 // An empty data folder, a clock that stands on 14 March 2025 at 09:26:53 UTC until frames move it, and an ear on the console.

@@ -3,15 +3,15 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include "engine/format.h"
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/assets_controller.h"
-#include "framework/engine_layer/torvik_app_extension.h"
+#include "engine_layer/app_controller.h"
+#include "engine_layer/assets_controller.h"
+#include "engine_layer/torvik_app_extension.h"
+#include "services/settings/settings_module.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
 #include "ui/controls/controls_controller.h"
 #include "ui/hud/hud_module.h"
 #include "ui/screens/screens_module.h"
-#include "ui/settings/settings_module.h"
 #include "ui/themes/theme_module.h"
 #include "ui/ui_module.h"
 
@@ -35,7 +35,7 @@ protected:
     }
 
     template <class... Modules> void Start() {
-        StartOnly<ui::UIModule, ui::SettingsModule, ui::HUDModule, ui::ScreensModule, ui::ThemeModule, Modules...>();
+        StartOnly<ui::UIModule, services::SettingsModule, ui::HUDModule, ui::ScreensModule, ui::ThemeModule, Modules...>();
     }
 
     template <class... Modules> void StartOnly() {

@@ -5,8 +5,8 @@
 #include <QQuickWindow>
 #include <QRegularExpression>
 #include <QTest>
-#include "engine/device.h"
-#include "engine/items/scroll_view_item.h"
+#include "engine/canvas/items/scroll_view_item.h"
+#include "engine/device/device.h"
 
 namespace {
 // What is visible in and below an item, from the back to the front.
@@ -80,14 +80,27 @@ void User::Type(const QString& field, const QString& text) {
 }
 
 void User::Drag(const QString& what, QPoint by) {
-    auto& item = Get(what);
-    auto from = Reach(item);
-    auto way = item.mapToScene(by) - item.mapToScene({});
+    auto way = Get(what).mapToScene(by) - Get(what).mapToScene({});
+    FingerDown(what);
+    const auto from = finger;
     constexpr int steps = 10;
-    QTest::mousePress(&window, Qt::LeftButton, {}, from);
-    for (int step = 1; step <= steps; ++step) QTest::mouseMove(&window, from + (way * step / steps).toPoint());
-    QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way.toPoint());
+    for (int step = 1; step <= steps; ++step) FingerTo(from + (way * step / steps).toPoint());
+    FingerUp();
 }
+
+QPoint User::PointOf(const QString& what, std::optional<QPoint> at) const {
+    auto& item = Get(what);
+    return item.mapToScene(at ? QPointF(*at) : item.boundingRect().center()).toPoint();
+}
+
+void User::FingerDown(const QString& what, std::optional<QPoint> at) {
+    finger = at ? PointOf(what, at) : Reach(Get(what));
+    QTest::mousePress(&window, Qt::LeftButton, {}, finger);
+}
+
+void User::FingerTo(QPoint point) { QTest::mouseMove(&window, finger = point); }
+
+void User::FingerUp() { QTest::mouseRelease(&window, Qt::LeftButton, {}, finger); }
 
 void User::Key(Qt::Key key) { QTest::keyClick(&window, key); }
 

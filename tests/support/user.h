@@ -1,6 +1,8 @@
 #pragma once
 #include <QAnimationDriver>
+#include <QPoint>
 #include <QStringList>
+#include <optional>
 
 class QQuickItem;
 class QQuickWindow;
@@ -20,12 +22,19 @@ public:
     void Type(const QString& field, const QString& text); // in place of what is there
     void Drag(const QString& what, QPoint by);            // in canvas units
     void Key(Qt::Key key);
+    // A finger that stays down. Its points are the window's.
+    QPoint PointOf(const QString& what, std::optional<QPoint> at = {}) const; // in canvas units from its corner, or its middle
+    QPoint Finger() const { return finger; }
+    void FingerDown(const QString& what, std::optional<QPoint> at = {}); // scrolls to it first, unless a point is given
+    void FingerTo(QPoint point);
+    void FingerUp();
     // Writes build/pictures/NAME.png.
     void Picture(const QString& name);
 
 private:
     QPoint Reach(QQuickItem& item);
     QQuickWindow& window;
+    QPoint finger;
 };
 
 // Lets the templates' own animations follow the stage's time instead of the clock on the wall.

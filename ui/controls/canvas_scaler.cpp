@@ -1,7 +1,7 @@
 #include "ui/controls/canvas_scaler.h"
 #include <cmath>
-#include "engine/panel.h"
-#include "engine/stage.h"
+#include "engine/canvas/panel.h"
+#include "engine/scene/stage.h"
 
 namespace ui {
 

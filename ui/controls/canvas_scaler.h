@@ -1,6 +1,6 @@
 #pragma once
 #include <optional>
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
 #include "framework/core/listeners.h"
 
 namespace ui {

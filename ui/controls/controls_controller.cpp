@@ -1,10 +1,10 @@
 #include "ui/controls/controls_controller.h"
 #include <QFile>
+#include "engine/canvas/templates.h"
+#include "engine/files/storage.h"
 #include "engine/format.h"
-#include "engine/storage.h"
-#include "engine/templates.h"
-#include "framework/engine_layer/assets_controller.h"
-#include "framework/engine_layer/view.h"
+#include "engine_layer/assets_controller.h"
+#include "engine_layer/view.h"
 
 namespace ui {
 namespace {

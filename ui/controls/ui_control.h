@@ -2,8 +2,8 @@
 #include <QString>
 #include <memory>
 #include <vector>
+#include "engine_layer/device_controller.h"
 #include "framework/core/type.h"
-#include "framework/engine_layer/device_controller.h"
 #include "ui/controls/root_layer.h"
 
 namespace ui {

@@ -1,8 +1,8 @@
 #include "ui/hud/hud_module.h"
+#include "services/settings/settings.h"
 #include "ui/hud/hud_commands.h"
 #include "ui/hud/internal/hud_controller.h"
 #include "ui/hud/view/fps_counter_view.h"
-#include "ui/settings/settings.h"
 
 namespace ui {
 
@@ -16,9 +16,12 @@ void HUDModule::PostConstruct() {
         .And(ScreenEvent::Hidden)
         .And(ScreenEvent::Destroyed)
         .To<UpdateHUDCommand>();
-    CommandBinder->Bind(SettingsEvent::LoadResult)
-        .TriggerCondition([](const SettingsResult& result) { return result.settingsType == SettingType::User && !result.isError(); })
+    CommandBinder->Bind(services::SettingsEvent::LoadResult)
+        .TriggerCondition(
+            [](const services::SettingsResult& result) { return result.settingsType == services::SettingType::User && !result.isError(); })
         .To<UpdateFPSCounterCommand>();
-    CommandBinder->Bind(SettingsEvent::Changed).TriggerCondition(&Settings::FPSCounterEnabled).To<UpdateFPSCounterCommand>();
+    CommandBinder->Bind(services::SettingsEvent::Changed)
+        .TriggerCondition(&services::Settings::FPSCounterEnabled)
+        .To<UpdateFPSCounterCommand>();
 }
 }

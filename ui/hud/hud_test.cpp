@@ -1,10 +1,10 @@
 #include "ui/hud/hud.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
 #include "tests/support/ui_fixture.h"
 #include "ui/hud/hud_commands.h"
 #include "ui/hud/palace_presence.h"
 #include "ui/screens/screens_controller.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_controller.h"
 
 namespace ui {
 namespace {
@@ -71,15 +71,15 @@ TEST_F(Hud, HasItsOwnPanelInAPalace) {
 TEST_F(Hud, TheFrameCounterFollowsItsSetting) {
     Storage::Write(Storage::DataPath("7/settings.json"), R"({"fps_counter_enabled":true})");
     Storage::Write(Storage::DataPath("8/settings.json"), "damaged");
-    auto settings = Get<ISettingsController>();
-    settings->Initialize(Settings::All);
+    auto settings = Get<services::ISettingsController>();
+    settings->Initialize(services::Settings::All);
     settings->LoadDeviceSettings();
     settings->LoadUserSettings("8");
     EXPECT_THAT(Panels(), IsEmpty());
     settings->LoadUserSettings("7");
     Frames(20, 1. / 30);
     EXPECT_THAT(user.Texts(), ElementsAre("30 FPS"));
-    settings->Set(Settings::FPSCounterEnabled, false);
+    settings->Set(services::Settings::FPSCounterEnabled, false);
     EXPECT_THAT(Panels(), IsEmpty());
 }
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/input/input_controller.h"
 #include "framework/commands/command.h"
 #include "ui/hud/palace_presence.h"
+#include "ui/input/input_controller.h"
 
-namespace app {
+namespace ui {
 
 class DisableInputCommand final : public Command<> {
     Inject<IInputController> InputController{this};
@@ -17,7 +17,7 @@ class EnableInputCommand final : public Command<> {
 
 class UpdateMultiTouchCommand final : public Command<> {
     Inject<IInputController> InputController{this};
-    Inject<ui::IPalacePresence> PalacePresence{this};
+    Inject<IPalacePresence> PalacePresence{this};
     void Execute() override {
         PalacePresence->IsInMemoryPalace() ? InputController->EnableMultiTouch() : InputController->DisableMultiTouch();
     }

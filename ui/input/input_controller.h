@@ -1,6 +1,6 @@
 #pragma once
 
-namespace app {
+namespace ui {
 
 // Keeps touches from the whole window while something must not be interrupted. Blocks are counted: each needs its own end.
 class IInputController {

@@ -1,5 +1,5 @@
-#include "engine/widgets.h"
-#include "engine/input.h"
+#include "engine/canvas/widgets.h"
+#include "engine/canvas/input.h"
 #include "tests/support/kit_fixture.h"
 #include "ui/reuse_children.h"
 

@@ -1,6 +1,6 @@
-#include "app/orientation/update_available_orientations_command.h"
+#include "ui/orientation/update_available_orientations_command.h"
 
-namespace app {
+namespace ui {
 
 void UpdateAvailableOrientationsCommand::Execute(const CurrentLessonStep& step) {
     if (auto orientations = Rule(step)) DeviceController->SetAvailableOrientations(*orientations);
@@ -8,11 +8,10 @@ void UpdateAvailableOrientationsCommand::Execute(const CurrentLessonStep& step) 
 
 std::optional<DeviceScreenOrientation> UpdateAvailableOrientationsCommand::Rule(const CurrentLessonStep& step) const {
     using records::LessonStepType;
-    using ui::Screens;
     constexpr auto portrait = DeviceScreenOrientation::Portrait;
     constexpr auto landscape = DeviceScreenOrientation::LandscapeLeft | DeviceScreenOrientation::LandscapeRight;
     constexpr auto both = portrait | landscape;
-    auto active = [&](const ui::ScreenBase& screen) { return ScreensController->CheckScreenIsActive(screen); };
+    auto active = [&](const ScreenBase& screen) { return ScreensController->CheckScreenIsActive(screen); };
 
     if (active(Screens::Support)) return portrait;
     if (PalacePresence->IsInMemoryPalace() && !active(Screens::MindPalaceLoading)) return DeviceController->IsTablet() ? both : landscape;

@@ -1,11 +1,11 @@
 #pragma once
+#include "engine_layer/device_controller.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/device_controller.h"
-#include "records/lesson_step.h"
+#include "records/lessons/lesson_step.h"
 #include "ui/hud/palace_presence.h"
 #include "ui/screens/screens_controller.h"
 
-namespace app {
+namespace ui {
 
 using CurrentLessonStep = std::optional<records::LessonStepType>;
 
@@ -14,8 +14,8 @@ class UpdateAvailableOrientationsCommand final : public Command<CurrentLessonSte
     void Execute(const CurrentLessonStep& step) override;
     std::optional<DeviceScreenOrientation> Rule(const CurrentLessonStep& step) const; // none: as it is
 
-    Inject<ui::IScreensController> ScreensController{this};
-    Inject<ui::IPalacePresence> PalacePresence{this};
+    Inject<IScreensController> ScreensController{this};
+    Inject<IPalacePresence> PalacePresence{this};
     Inject<IDeviceController> DeviceController{this};
 };
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
 #include "framework/core/context.h"
-#include "framework/engine_layer/async_resolver.h"
 #include "ui/popups/generic_popup_view.h"
 #include "ui/popups/popup_mediator.h"
 

@@ -1,5 +1,5 @@
 #include "ui/popups/generic_popup_view.h"
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace ui {
 

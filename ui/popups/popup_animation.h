@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
 
 namespace ui {
 

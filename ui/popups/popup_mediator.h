@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/android.h"
+#include "engine_layer/android.h"
 #include "ui/popups/popup_view.h"
 
 namespace ui {

@@ -5,8 +5,6 @@
 namespace learning {
 enum class NotEnoughHeartsPopupMode;
 enum class RateAppContext;
-}
-namespace lesson_screens {
 struct LessonResumePopupData;
 }
 namespace palace {
@@ -58,8 +56,8 @@ public:
         "NotEnoughHeartsPopup", {"NotEnoughHeartsPopup", RootLayer::CanvasPopups00Expand}};
     inline static const Popup<> LessonHeartsTutorial{"LessonHeartsTutorialPopup",
                                                      {"LessonHeartsTutorialPopup", RootLayer::CanvasPopups00Expand}};
-    inline static const Popup<lesson_screens::LessonResumePopupData> LessonResume{"LessonResumePopup",
-                                                                                  {"LessonResumePopup", RootLayer::CanvasPopups01Expand}};
+    inline static const Popup<learning::LessonResumePopupData> LessonResume{"LessonResumePopup",
+                                                                            {"LessonResumePopup", RootLayer::CanvasPopups01Expand}};
     inline static const Popup<palace::MemoryPalaceModePopupData> MemoryPalaceMode{"MemoryPalaceModePopup",
                                                                                   {"MemoryPalaceModePopup", RootLayer::CanvasPopups01}};
     inline static const Popup<palace::InventoryPopupData> Inventory{"InventoryPopup", {"InventoryPopup", RootLayer::CanvasPopups01}};

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/android.h"
+#include "engine_layer/android.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screen_view.h"
 #include "ui/screens/screens_controller.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/screen_view.h"
 #include <stdexcept>
-#include "engine/audio_listener.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/audio_listener.h"
 
 namespace ui {
 

@@ -2,10 +2,10 @@
 #include "ui/controls/ui_control.h"
 
 namespace learning {
+struct LessonCompleteScreenData;
 struct StreakScreenData;
 }
 namespace lesson_screens {
-struct LessonCompleteScreenData;
 struct ModuleCompleteScreenData;
 struct TestComparisonScreenData;
 struct TestCompleteScreenData;
@@ -130,7 +130,7 @@ public:
         "TestComplete", Passing, {{"TestCompleteScreen", Front}}};
     inline static const Screen<lesson_screens::TestComparisonScreenData> TestComparison{
         "TestComparison", Passing, {{"TestComparisonScreen", Front}}};
-    inline static const Screen<lesson_screens::LessonCompleteScreenData> LessonComplete{
+    inline static const Screen<learning::LessonCompleteScreenData> LessonComplete{
         "LessonCompleteScreen", Passing, {{"LessonCompleteScreen", Front}}};
     inline static const Screen<lesson_screens::ModuleCompleteScreenData> ModuleComplete{
         "ModuleCompleteScreen", Passing, {{"ModuleCompleteScreen", Front}}};

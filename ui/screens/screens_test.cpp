@@ -1,4 +1,4 @@
-#include "engine/audio_listener.h"
+#include "engine/sound/audio_listener.h"
 #include "tests/support/ui_fixture.h"
 #include "ui/popups/generic_popup_data.h"
 #include "ui/screens/screen_commands.h"

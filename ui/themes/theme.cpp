@@ -1,5 +1,5 @@
 #include "ui/themes/theme.h"
-#include "engine/appearance.h"
+#include "engine/canvas/appearance.h"
 
 namespace ui {
 

@@ -1,8 +1,8 @@
 #include "ui/themes/theme.h"
-#include "engine/appearance.h"
+#include "engine/canvas/appearance.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/settings/settings.h"
-#include "ui/settings/settings_controller.h"
 #include "ui/themes/initialize_theme_command.h"
 
 namespace ui {
@@ -12,8 +12,8 @@ using testing::IsEmpty;
 struct Themes : UiTest {
     void SetUp() override {
         Start();
-        settings = Get<ISettingsController>();
-        settings->Initialize(Settings::All);
+        settings = Get<services::ISettingsController>();
+        settings->Initialize(services::Settings::All);
         settings->LoadDeviceSettings();
         Theme::OnChanged.Add({owner.get(), [this](ThemeType theme) { heard.push_back(theme == ThemeType::Dark ? "dark" : "light"); }});
     }
@@ -24,7 +24,7 @@ struct Themes : UiTest {
         Device::Now().Change([=](DeviceProfile& profile) { profile.darkMode = dark; });
     }
 
-    std::shared_ptr<ISettingsController> settings;
+    std::shared_ptr<services::ISettingsController> settings;
 };
 
 TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
@@ -38,7 +38,7 @@ TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
 
     SetSystemDark(false);
     Device::Now().Pause(true);
-    settings->Set(Settings::MusicEnabled, false);
+    settings->Set(services::Settings::MusicEnabled, false);
     EXPECT_THAT(Heard(), IsEmpty());
     Device::Now().Pause(false);
     EXPECT_THAT(Heard(), ElementsAre("light"));
@@ -53,7 +53,8 @@ TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
 TEST_F(Themes, TheUsersChoiceGoesBeforeTheSystems) {
     SetSystemDark(true);
     Initialize();
-    for (auto choice : {ThemeSetting::Dark, ThemeSetting::Light, ThemeSetting(9)}) settings->Set(Settings::Theme, choice);
+    for (auto choice : {services::ThemeSetting::Dark, services::ThemeSetting::Light, services::ThemeSetting(9)})
+        settings->Set(services::Settings::Theme, choice);
     EXPECT_THAT(Heard(), ElementsAre("dark", "light", "dark"));
 }
 }

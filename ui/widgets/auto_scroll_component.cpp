@@ -1,5 +1,5 @@
 #include "ui/widgets/auto_scroll_component.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace ui {
 

@@ -1,5 +1,5 @@
+#include "engine_layer/android.h"
 #include "framework/core/event_dispatcher.h"
-#include "framework/engine_layer/android.h"
 #include "tests/support/kit_fixture.h"
 #include "ui/widgets/drop_down_component.h"
 #include "ui/widgets/input_field_with_error.h"

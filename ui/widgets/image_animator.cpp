@@ -1,5 +1,5 @@
 #include "ui/widgets/image_animator.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace ui {
 

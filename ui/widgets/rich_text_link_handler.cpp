@@ -1,6 +1,6 @@
 #include "ui/widgets/rich_text_link_handler.h"
 #include <QUrl>
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace ui {
 

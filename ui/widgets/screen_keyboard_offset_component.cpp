@@ -1,5 +1,5 @@
 #include "ui/widgets/screen_keyboard_offset_component.h"
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace ui {
 

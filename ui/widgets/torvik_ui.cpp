@@ -1,5 +1,5 @@
 #include "ui/widgets/torvik_ui.h"
-#include "engine/device.h"
+#include "engine/device/device.h"
 #include "engine/format.h"
 
 namespace ui {

@@ -1,6 +1,6 @@
 #include "ui/widgets/tween_animation.h"
 #include <cmath>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #include "accounts/auth/internal/access_tokens.h"
-#include "engine/clock.h"
-#include "engine/stage.h"
+#include "engine/device/clock.h"
+#include "engine/scene/stage.h"
 
 namespace accounts {
 

@@ -28,19 +28,19 @@ void AccountChanges::UpdateProfile() {
     SessionProcessor().UpdateUserProfile(*Session->User(), onDone, onFail);
 }
 
-bool AccountChanges::TryChangeProfileName(const QString& name, bool save, app::ValidationFailReason& failReason) {
+bool AccountChanges::TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) {
     AuthUser& user = SignedInUser();
     failReason = ValidationController->ValidateName(user.DisplayName, name).reason;
-    if (failReason != app::ValidationFailReason::None) return false;
+    if (failReason != services::ValidationFailReason::None) return false;
     user.UpdateDisplayName(name);
     if (save) UpdateProfile();
     return true;
 }
 
-bool AccountChanges::TryChangeProfileAvatarUrl(const QString& uri, bool save, app::ValidationFailReason& failReason) {
+bool AccountChanges::TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason) {
     AuthUser& user = SignedInUser();
     failReason = ValidationController->ValidateUri(user.PhotoUrl, uri).reason;
-    if (failReason != app::ValidationFailReason::None) return false;
+    if (failReason != services::ValidationFailReason::None) return false;
     user.UpdatePhotoUrl(uri);
     if (save) UpdateProfile();
     return true;

@@ -1,6 +1,6 @@
 #pragma once
 #include "accounts/auth/internal/auth_flow.h"
-#include "app/validation/validation_controller.h"
+#include "services/validation/validation_controller.h"
 
 namespace accounts {
 
@@ -11,11 +11,11 @@ public:
     void ResetCredentials(const AuthMethodBase& method, const QString& email);
     void UpdateEmail(const AuthMethodBase& method, const QString& newEmail);
     void UpdateProfile();
-    bool TryChangeProfileName(const QString& name, bool save, app::ValidationFailReason& failReason);
-    bool TryChangeProfileAvatarUrl(const QString& uri, bool save, app::ValidationFailReason& failReason);
+    bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason);
+    bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason);
 
 private:
-    Inject<app::IValidationController> ValidationController{this};
+    Inject<services::IValidationController> ValidationController{this};
 
     struct Answers {
         OnDone onDone;

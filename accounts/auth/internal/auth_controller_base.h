@@ -57,10 +57,10 @@ class AuthControllerBase : public Object, public IAuthController {
     void ResetCredentials(const AuthMethodWithPassword& method, const QString& email) override { Changes->ResetCredentials(method, email); }
     void UpdateEmail(const AuthMethodWithPassword& method, const QString& newEmail) override { Changes->UpdateEmail(method, newEmail); }
     void UpdateProfile() override { Changes->UpdateProfile(); }
-    bool TryChangeProfileName(const QString& name, bool save, app::ValidationFailReason& failReason) override {
+    bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) override {
         return Changes->TryChangeProfileName(name, save, failReason);
     }
-    bool TryChangeProfileAvatarUrl(const QString& uri, bool save, app::ValidationFailReason& failReason) override {
+    bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason) override {
         return Changes->TryChangeProfileAvatarUrl(uri, save, failReason);
     }
 };

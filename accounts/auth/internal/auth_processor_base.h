@@ -1,8 +1,8 @@
 #pragma once
 #include "accounts/auth/auth_user.h"
-#include "engine/identity/identity.h"
+#include "engine/cloud/identity/identity.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "accounts/auth/internal/auth_processor_base.h"
-#include "engine/identity/sign_in_providers.h"
+#include "engine/cloud/identity/sign_in_providers.h"
 
 namespace accounts {
 

@@ -1,6 +1,6 @@
 #include "accounts/auth/internal/auth_session.h"
 #include <algorithm>
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 
 namespace accounts {
 

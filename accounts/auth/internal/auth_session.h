@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 #include "accounts/auth/auth_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 

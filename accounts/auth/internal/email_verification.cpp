@@ -1,6 +1,6 @@
 #include "accounts/auth/internal/email_verification.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 
 namespace accounts {
 

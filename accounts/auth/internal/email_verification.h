@@ -1,6 +1,6 @@
 #pragma once
 #include "accounts/auth/internal/auth_flow.h"
-#include "app/config/config_controller.h"
+#include "services/config/config_controller.h"
 
 namespace accounts {
 
@@ -13,7 +13,7 @@ public:
     void RefreshUserVerifiedStatus();
 
 private:
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IInjectionBinder> InjectionBinder{this};
 
     qint64 LastMessageTimestamp();

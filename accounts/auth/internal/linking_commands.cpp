@@ -1,6 +1,6 @@
 #include "accounts/auth/internal/linking_commands.h"
 #include "accounts/auth/auth_messages.h"
-#include "framework/engine_layer/app_controller.h"
+#include "engine_layer/app_controller.h"
 
 namespace accounts {
 

@@ -2,8 +2,8 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/good_news_command.h"
 #include "accounts/user/user_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "ui/popups/generic_popup_data.h"
 
 namespace accounts {

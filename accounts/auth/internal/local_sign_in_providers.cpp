@@ -1,10 +1,10 @@
 #include "accounts/auth/internal/local_sign_in_providers.h"
 #include <QJsonDocument>
 #include <QUrl>
-#include "engine/cloud.h"
-#include "engine/stage.h"
-#include "engine/storage.h"
-#include "engine/web.h"
+#include "engine/cloud/cloud.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
+#include "engine/web/web.h"
 
 namespace accounts {
 

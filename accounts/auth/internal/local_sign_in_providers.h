@@ -1,8 +1,8 @@
 #pragma once
 #include <QJsonObject>
 #include "accounts/auth/view/provider_panel.h"
-#include "engine/identity/sign_in_providers.h"
-#include "framework/engine_layer/async_resolver.h"
+#include "engine/cloud/identity/sign_in_providers.h"
+#include "engine_layer/async_resolver.h"
 
 struct WebResponse;
 

@@ -1,5 +1,5 @@
 #include "accounts/auth/internal/silent_sign_in.h"
-#include "app/no_internet_exception.h"
+#include "services/no_internet_exception.h"
 
 namespace accounts {
 
@@ -71,6 +71,6 @@ void SilentSignIn::OnAutoAuthFail(AuthError reason, const std::exception_ptr& er
     bool noNetwork = reason == AuthError::Failure || reason == AuthError::NetworkRequestFailed || reason == AuthError::NetworkError;
     if (!noNetwork) return TryNextAutoAuthMethod();
     DisposeAuthAuthProcessors();
-    EventMap->DispatchLater(AuthEvent::SilentLoginError, std::make_exception_ptr(app::NoInternetException()));
+    EventMap->DispatchLater(AuthEvent::SilentLoginError, std::make_exception_ptr(services::NoInternetException()));
 }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 #include "accounts/auth/internal/auth_flow.h"
-#include "app/config/config_controller.h"
+#include "services/config/config_controller.h"
 
 namespace accounts {
 
@@ -12,7 +12,7 @@ public:
 
 private:
     Inject<IIdentity> Identity{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
 
     const AuthMethodBase* KnownMethod();
     const AuthMethodBase* TryGetAuthMethod(const QString& providerId);

@@ -2,7 +2,7 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/good_news_command.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 
 namespace accounts {
 

@@ -1,6 +1,6 @@
 #include "accounts/auth/view/provider_panel.h"
-#include "engine/identity/credential.h"
-#include "engine/input.h"
+#include "engine/canvas/input.h"
+#include "engine/cloud/identity/credential.h"
 
 namespace accounts {
 

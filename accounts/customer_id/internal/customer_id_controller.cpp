@@ -1,5 +1,5 @@
 #include "accounts/customer_id/internal/customer_id_controller.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 
 namespace accounts {
 
@@ -12,7 +12,7 @@ void CustomerIdController::LoadCustomerId() {
     Log.Debug("Loading...");
     const auto stored = Preferences::GetString(customerIdKey);
     if (stored.trimmed().isEmpty())
-        return ServerController->Command<app::UserGetCIDCommand>()->OnComplete({this, &CustomerIdController::OnServerAnswer}).Send();
+        return ServerController->Command<services::UserGetCIDCommand>()->OnComplete({this, &CustomerIdController::OnServerAnswer}).Send();
     customerId = stored;
     isLoaded = true;
     Log.Debug("Loaded from local storage: {0}", customerId);
@@ -21,7 +21,7 @@ void CustomerIdController::LoadCustomerId() {
 
 void CustomerIdController::ResetLocalCustomerId() { Preferences::DeleteKey(customerIdKey); }
 
-void CustomerIdController::OnServerAnswer(const app::UserGetCIDCommand& command) {
+void CustomerIdController::OnServerAnswer(const services::UserGetCIDCommand& command) {
     const auto id = command.Response() ? command.Response()->CustomerId : QString();
     if (id.trimmed().isEmpty()) {
         const std::runtime_error failure("Failed to load user CID");

@@ -1,10 +1,10 @@
 #pragma once
 #include "accounts/customer_id/customer_id_controller.h"
 #include "accounts/user/user_controller.h"
-#include "app/server/server_commands.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
+#include "services/server/server_commands.h"
 
 namespace accounts {
 
@@ -16,13 +16,13 @@ class CustomerIdController final : public Object, public ICustomerIdController {
     void LoadCustomerId() override;
     void ResetLocalCustomerId() override;
 
-    void OnServerAnswer(const app::UserGetCIDCommand& command);
+    void OnServerAnswer(const services::UserGetCIDCommand& command);
     void OnUserLoggedIn();
     void Store(const QString& id);
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
     Inject<IInjectionBinder> InjectionBinder{this};
     QString customerId;
     bool isLoaded = false;

@@ -1,5 +1,5 @@
 #include "accounts/developers/internal/developers_controller.h"
-#include "ui/platform/build_info.h"
+#include "services/platform/build_info.h"
 
 namespace accounts {
 
@@ -8,7 +8,7 @@ void DevelopersController::PostConstruct() {
         EventMap->Map(event, this, &DevelopersController::UpdateLogging);
 }
 
-bool DevelopersController::IsSandboxBuild() const { return ui::BuildInfo::Get().IsSandboxBuild; }
+bool DevelopersController::IsSandboxBuild() const { return services::BuildInfo::Get().IsSandboxBuild; }
 
 const records::DeveloperInfo* DevelopersController::GetCurrentDeveloperInfo() const {
     if (!AuthController->IsAuthenticated()) return nullptr;
@@ -26,7 +26,7 @@ void DevelopersController::UpdateLogging() {
         LogController->FlushLog();
         Log.Debug("Logging settings set to dev mode");
     } else {
-        Logging.RecordLevel = ui::BuildInfo::IsDebugBuild ? LogLevel::Debug : LogLevel::Warning;
+        Logging.RecordLevel = services::BuildInfo::IsDebugBuild ? LogLevel::Debug : LogLevel::Warning;
         Logging.FlushThreshold = 32;
         Log.Debug("Logging settings reset to default");
     }

@@ -1,11 +1,11 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
 #include "accounts/developers/developers_controller.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/log_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/log_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "services/config/config_controller.h"
 
 namespace accounts {
 
@@ -19,7 +19,7 @@ class DevelopersController final : public Object, public IDevelopersController {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<IAuthController> AuthController{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<ILogController> LogController{this};
 };
 }

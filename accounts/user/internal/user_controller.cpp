@@ -1,6 +1,6 @@
 #include "accounts/user/internal/user_controller.h"
 #include <QDir>
-#include "app/user_exception.h"
+#include "services/user_exception.h"
 
 namespace accounts {
 
@@ -9,18 +9,18 @@ void UserController::LogIn(const QString& appsFlyerId, const QString& customerId
     if (user) throw std::logic_error("Profile already loaded");
     EventMap->Dispatch(UserEvent::LogInStart);
     auto absentIfBlank = [](const QString& id) { return id.trimmed().isEmpty() ? QString() : id; };
-    ServerController->Command<app::UserLoginCommand>()
+    ServerController->Command<services::UserLoginCommand>()
         ->SetData({absentIfBlank(appsFlyerId), customerId, absentIfBlank(AuthController->TryGetUserFacebookId())})
         .OnComplete({this, &UserController::OnLogInAnswer})
         .Send();
 }
 
-void UserController::OnLogInAnswer(const app::UserLoginCommand& command) {
-    const std::optional<app::User>& reply = command.Response();
+void UserController::OnLogInAnswer(const services::UserLoginCommand& command) {
+    const std::optional<services::User>& reply = command.Response();
     if (!reply || reply->Id <= 0) { // the id names the user's folder
         const auto failure = LogFailure("Get profile endpoint failure. Result: " + command.ResponseRaw());
         return EventMap->Dispatch(UserEvent::LogInFail,
-                                  std::make_exception_ptr(app::UserException(app::UserExceptionType::LoginFail, failure)));
+                                  std::make_exception_ptr(services::UserException(services::UserExceptionType::LoginFail, failure)));
     }
     Log.Debug("Response content: {0}", records::toJsonText(*reply));
     Log.Debug("Response raw: " + command.ResponseRaw());
@@ -50,14 +50,14 @@ void UserController::Delete(UserDeletionContext context) {
     EventMap->Dispatch(UserEvent::DeleteStart, context);
 }
 
-void UserController::DeleteImpl(const app::User* leaving, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) {
+void UserController::DeleteImpl(const services::User* leaving, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) {
     if (!leaving) return onError(std::make_exception_ptr(std::invalid_argument("Specified player profile can't be null")));
-    auto answered = [this, onComplete, onError](const app::UserDeleteCommand& command) {
+    auto answered = [this, onComplete, onError](const services::UserDeleteCommand& command) {
         if (!command.IsSuccess()) return onError(LogFailure("Delete user endpoint failure. Result: " + command.ResponseRaw()));
         Log.Debug("User deleted");
         onComplete();
     };
-    ServerController->Command<app::UserDeleteCommand>()->OnComplete({this, answered}).Send();
+    ServerController->Command<services::UserDeleteCommand>()->OnComplete({this, answered}).Send();
 }
 
 std::exception_ptr UserController::LogFailure(const QString& text) const {

@@ -1,11 +1,11 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
 #include "accounts/user/user_controller.h"
-#include "app/server/server_commands.h"
+#include "engine_layer/app_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "services/server/server_commands.h"
 
 namespace accounts {
 
@@ -13,19 +13,19 @@ class UserController final : public Object, public IUserController {
     Logger Log{this, LogLevel::Debug};
     Inject<IEventMap> EventMap{this};
     Inject<IAuthController> AuthController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
     Inject<IAppController> AppController{this};
 
-    const app::User* User() const override { return user ? &*user : nullptr; }
+    const services::User* User() const override { return user ? &*user : nullptr; }
     void LogIn(const QString& appsFlyerId, const QString& customerId) override;
     void LogOut() override;
     void Delete(UserDeletionContext context) override;
-    void DeleteImpl(const app::User* leaving, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) override;
+    void DeleteImpl(const services::User* leaving, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) override;
 
-    void OnLogInAnswer(const app::UserLoginCommand& command);
+    void OnLogInAnswer(const services::UserLoginCommand& command);
     void CreateUserFolder();
     std::exception_ptr LogFailure(const QString& text) const;
 
-    std::optional<app::User> user;
+    std::optional<services::User> user;
 };
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "accounts/user_data/user_data_serializer.h"
-#include "engine/documents/documents.h"
+#include "engine/cloud/documents/documents.h"
 
 namespace accounts {
 

@@ -1,5 +1,5 @@
 #include "accounts/user_data/internal/user_data_controller.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace accounts {
 namespace {

@@ -3,10 +3,10 @@
 #include "accounts/user_data/internal/user_data_composite.h"
 #include "accounts/user_data/user_data_controller.h"
 #include "accounts/user_data/user_data_repository.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
+#include "services/config/config_controller.h"
 
 namespace accounts {
 
@@ -22,7 +22,7 @@ class UserDataController final : public Object, public IUserDataController {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<IAuthController> AuthController{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IUserDataRepository> Repository{this};
 
     void PostConstruct() override;

@@ -4,8 +4,8 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QUrl>
-#include "engine/stage.h"
-#include "engine/storage.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
 
 namespace accounts {
 namespace {

@@ -2,7 +2,7 @@
 #include <QJsonObject>
 #include <QSet>
 #include <QStringList>
-#include "engine/documents/documents.h"
+#include "engine/cloud/documents/documents.h"
 
 namespace accounts {
 

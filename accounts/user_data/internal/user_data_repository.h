@@ -4,9 +4,9 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/user_data/internal/user_data_journal.h"
 #include "accounts/user_data/user_data_repository.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
 
 namespace accounts {
 

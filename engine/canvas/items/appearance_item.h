@@ -1,7 +1,7 @@
 #pragma once
 #include <QObject>
 #include <QQmlEngine>
-#include "engine/appearance.h"
+#include "engine/canvas/appearance.h"
 
 class AppearanceItem : public QObject {
     Q_OBJECT

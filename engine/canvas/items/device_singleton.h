@@ -1,7 +1,7 @@
 #pragma once
 #include <QtQml/qqmlregistration.h>
 #include <QObject>
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 // What templates know of the device, in canvas units.
 class DeviceSingleton : public QObject {

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/items/scene_item.h"
-#include "engine/stage.h"
-#include "engine/widgets.h"
+#include "engine/canvas/items/scene_item.h"
+#include "engine/canvas/widgets.h"
+#include "engine/scene/stage.h"
 
 // The kit puts a text editor into it, which shows these properties and reports what the user does.
 class InputFieldItem : public ItemOf<InputField> {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/items/scene_item.h"
-#include "engine/widgets.h"
+#include "engine/canvas/items/scene_item.h"
+#include "engine/canvas/widgets.h"
 
 class PictureItem : public ItemOf<Picture> {
     Q_OBJECT

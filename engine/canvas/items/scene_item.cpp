@@ -1,8 +1,8 @@
-#include "engine/items/scene_item.h"
+#include "engine/canvas/items/scene_item.h"
 #include <QMatrix4x4>
 #include <QQmlContext>
 #include <QQmlProperty>
-#include "engine/templates.h"
+#include "engine/canvas/templates.h"
 
 // Moves an item from where its layout puts it.
 class SceneItem::Shift : public QQuickTransform {

@@ -1,6 +1,6 @@
 #pragma once
 #include <QQuickItem>
-#include "engine/panel.h"
+#include "engine/canvas/panel.h"
 
 // The Qt Quick side of a panel: each kind of item is an item first and a widget second.
 class SceneItem : public QQuickItem, public PanelBody {

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/items/scene_item.h"
-#include "engine/stage.h"
-#include "engine/widgets.h"
+#include "engine/canvas/items/scene_item.h"
+#include "engine/canvas/widgets.h"
+#include "engine/scene/stage.h"
 
 // The kit puts a Flickable into it, which follows `scrollPosition` and reports where the finger takes it.
 class ScrollViewItem : public ItemOf<ScrollView> {

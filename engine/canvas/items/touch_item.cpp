@@ -1,4 +1,4 @@
-#include "engine/items/touch_item.h"
+#include "engine/canvas/items/touch_item.h"
 #include <QQuickWindow>
 #include <algorithm>
 

@@ -1,9 +1,9 @@
-#include "engine/documents/http_documents.h"
+#include "engine/cloud/documents/http_documents.h"
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QUrl>
-#include "engine/cloud.h"
-#include "engine/web.h"
+#include "engine/cloud/cloud.h"
+#include "engine/web/web.h"
 
 namespace {
 QString escapedForUrl(const QString& text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/documents/documents.h"
+#include "engine/cloud/documents/documents.h"
 
 // Speaks the database's HTTP protocol, at the address of the cloud's settings.
 class HttpDocuments final : public Object, public IDocuments {

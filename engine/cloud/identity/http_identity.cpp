@@ -1,11 +1,11 @@
-#include "engine/identity/http_identity.h"
+#include "engine/cloud/identity/http_identity.h"
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
-#include "engine/clock.h"
-#include "engine/identity/identity_protocol.h"
-#include "engine/stage.h"
-#include "engine/storage.h"
+#include "engine/cloud/identity/identity_protocol.h"
+#include "engine/device/clock.h"
+#include "engine/files/storage.h"
+#include "engine/scene/stage.h"
 
 namespace {
 constexpr qint64 idTokenSpareSeconds = 300; // so that none expires on its way

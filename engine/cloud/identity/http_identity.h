@@ -2,7 +2,7 @@
 #include <QJsonObject>
 #include <functional>
 #include <optional>
-#include "engine/identity/identity.h"
+#include "engine/cloud/identity/identity.h"
 
 // The identity service over its public HTTP protocol. The session lies in the data folder, readable by its owner only.
 class HttpIdentity final : public Object, public IIdentity {

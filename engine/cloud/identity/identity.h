@@ -1,8 +1,8 @@
 #pragma once
 #include <stdexcept>
-#include "engine/identity/auth_error.h"
-#include "engine/identity/credential.h"
-#include "engine/identity/identity_user.h"
+#include "engine/cloud/identity/auth_error.h"
+#include "engine/cloud/identity/credential.h"
+#include "engine/cloud/identity/identity_user.h"
 #include "framework/core/callback.h"
 
 // Its text never holds a token, a password or the key.

@@ -1,10 +1,10 @@
-#include "engine/identity/identity_protocol.h"
+#include "engine/cloud/identity/identity_protocol.h"
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QUrl>
-#include "engine/cloud.h"
+#include "engine/cloud/cloud.h"
 #include "engine/format.h"
-#include "engine/web.h"
+#include "engine/web/web.h"
 
 namespace identity_protocol {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 #include <QJsonObject>
-#include "engine/identity/identity.h"
+#include "engine/cloud/identity/identity.h"
 
 // The identity service's wire: requests, replies and the meaning of its codes.
 namespace identity_protocol {

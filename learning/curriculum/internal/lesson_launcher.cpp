@@ -1,6 +1,6 @@
 #include "learning/curriculum/internal/lesson_launcher.h"
 #include "learning/hearts/not_enough_hearts_popup_mode.h"
-#include "lesson_screens/lesson_resume_popup_data.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
 
 namespace learning {
 

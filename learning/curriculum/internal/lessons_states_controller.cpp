@@ -1,6 +1,6 @@
 #include "learning/curriculum/internal/lessons_states_controller.h"
 #include <algorithm>
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
 
 namespace learning {
 namespace {
@@ -21,7 +21,7 @@ void LessonsStatesController::PostConstruct() {
     EventMap->Map(LessonEvent::AttemptsLoaded, this, &LessonsStatesController::Build);
     EventMap->Map(LessonEvent::AttemptUpdated, this, &LessonsStatesController::RefreshLesson);
     EventMap->Map(LessonEvent::AttemptsReset, this, &LessonsStatesController::RefreshAll);
-    EventMap->Map(ui::SettingsEvent::Changed, this, &LessonsStatesController::OnSettingChanged);
+    EventMap->Map(services::SettingsEvent::Changed, this, &LessonsStatesController::OnSettingChanged);
 }
 
 std::shared_ptr<const ModuleState> LessonsStatesController::TryGetModuleState(int moduleId) const {
@@ -38,8 +38,8 @@ void LessonsStatesController::Unload() {
     isBuilt = false;
 }
 
-void LessonsStatesController::OnSettingChanged(const ui::SettingBase* setting) {
-    if (setting == &ui::Settings::LessonsDevMode && ModulesController->IsDevMode() != lessonsDevMode) RefreshAll();
+void LessonsStatesController::OnSettingChanged(const services::SettingBase* setting) {
+    if (setting == &services::Settings::LessonsDevMode && ModulesController->IsDevMode() != lessonsDevMode) RefreshAll();
 }
 
 void LessonsStatesController::Build() {

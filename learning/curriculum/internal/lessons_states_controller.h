@@ -1,13 +1,13 @@
 #pragma once
 #include <map>
 #include <set>
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/curriculum/lessons_states_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
-#include "ui/settings/settings_controller.h"
+#include "services/settings/settings_controller.h"
 
 namespace learning {
 
@@ -17,7 +17,7 @@ class LessonsStatesController final : public Object, public ILessonsStatesContro
     void Unload() override;
 
     void PostConstruct() override;
-    void OnSettingChanged(const ui::SettingBase* setting);
+    void OnSettingChanged(const services::SettingBase* setting);
     void Build();
     void RefreshAll();
     void RefreshLesson(const records::LessonAttempt& attempt);

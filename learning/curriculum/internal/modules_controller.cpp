@@ -2,7 +2,7 @@
 #include <algorithm>
 #include "learning/curriculum/internal/module_pictures.h"
 #include "learning/lessons/lesson_controller.h"
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
 
 namespace learning {
 namespace {
@@ -29,14 +29,14 @@ void ModulesController::Unload() {
 }
 
 bool ModulesController::IsDevMode() const {
-    return SettingsController->UserSettingsLoaded() && SettingsController->Get(ui::Settings::LessonsDevMode);
+    return SettingsController->UserSettingsLoaded() && SettingsController->Get(services::Settings::LessonsDevMode);
 }
 
 void ModulesController::LoadAssets() {
     if (isAssetsLoaded) return Log.Warn("Assets already loaded");
     isAssetsLoading = true;
     const auto urls = pictureUrlsOf(GetListedModules());
-    StorageController->Get<Image>(urls, {this, [this](const app::StorageRequestResults<Image>&) { OnAssetsLoaded(); }});
+    StorageController->Get<Image>(urls, {this, [this](const services::StorageRequestResults<Image>&) { OnAssetsLoaded(); }});
 }
 
 void ModulesController::OnAssetsLoaded() {

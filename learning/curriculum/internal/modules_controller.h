@@ -1,12 +1,12 @@
 #pragma once
 #include <functional>
-#include "app/config/config_controller.h"
-#include "app/storage/storage_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/curriculum/modules_controller.h"
-#include "ui/settings/settings_controller.h"
+#include "services/config/config_controller.h"
+#include "services/settings/settings_controller.h"
+#include "services/storage/storage_controller.h"
 
 namespace learning {
 
@@ -54,11 +54,11 @@ class ModulesController final : public Object, public IModulesController {
     const Lesson* FirstUncompleted(const ModuleInfo& module) const;
 
     Logger Log{this, LogLevel::Warning};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IEventDispatcher> Dispatcher{this};
     Inject<IInjectionBinder> InjectionBinder{this};
-    Inject<ui::ISettingsController> SettingsController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::ISettingsController> SettingsController{this};
+    Inject<services::IStorageController> StorageController{this};
     std::vector<ModuleInfo> modules;
     bool isLoaded = false;
     bool isAssetsLoading = false;

@@ -1,5 +1,5 @@
 #pragma once
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 #include "ui/widgets/tween_animation.h"
 #include "ui/widgets/widget_view.h"
 

@@ -42,7 +42,7 @@ void MicroLessonsScreenView::SetLoading(bool isLoading) {
     microLessonsContainer->SetActive(!isLoading);
 }
 
-void MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const app::StorageRequestResults<Image>& images) {
+void MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const services::StorageRequestResults<Image>& images) {
     ModuleCardPool<ModuleTestView> tests(*contentContainer, "ModuleTest");
     ModuleCardPool<ModuleRegularView> regulars(*contentContainer, "ModuleRegular");
     ModuleCardPool<ModuleSingleLessonView> singles(*contentContainer, "ModuleSingleLesson");
@@ -88,7 +88,7 @@ void MicroLessonsScreenMediator::Redraw() {
 }
 
 // The modules are looked up anew: the user may have left while the pictures came.
-void MicroLessonsScreenMediator::OnImages(const app::StorageRequestResults<Image>& images) {
+void MicroLessonsScreenMediator::OnImages(const services::StorageRequestResults<Image>& images) {
     View->LayOutCards(ModulesController->GetModuleInfos(moduleIds), images);
     const bool isFirstTime = !std::exchange(hasCards, true);
     if (const auto* next = ModulesController->TryGetNextAvailableModule(); next && isFirstTime) View->Expand(*next);

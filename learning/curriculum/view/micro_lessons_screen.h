@@ -1,6 +1,6 @@
 #pragma once
-#include "app/storage/storage_controller.h"
 #include "learning/curriculum/modules_controller.h"
+#include "services/storage/storage_controller.h"
 #include "ui/screens/screen_view.h"
 
 namespace learning {
@@ -10,7 +10,7 @@ class MicroLessonsScreenView final : public ui::ScreenViewCanvasNoAnimation {
 public:
     void SetLoading(bool isLoading);
     // Cards are reused by their position among those of their kind; the rest are hidden.
-    void LayOutCards(const ModuleInfos& modules, const app::StorageRequestResults<Image>& images);
+    void LayOutCards(const ModuleInfos& modules, const services::StorageRequestResults<Image>& images);
     void Expand(const records::ModuleInfo& module);
 
 private:
@@ -21,12 +21,12 @@ private:
 class MicroLessonsScreenMediator final : public Mediator {
     void OnViewStart() override;
     void Redraw();
-    void OnImages(const app::StorageRequestResults<Image>& images);
+    void OnImages(const services::StorageRequestResults<Image>& images);
 
     Inject<MicroLessonsScreenView> View{this};
     Inject<IEventMap> EventMap{this};
     Inject<IModulesController> ModulesController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::IStorageController> StorageController{this};
     std::vector<int> moduleIds; // of those to show, settled when the screen starts
     bool hasCards = false;
 };

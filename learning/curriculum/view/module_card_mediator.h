@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/curriculum/lessons_states_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/curriculum/view/module_view_base.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/engine_layer/logger.h"
-#include "framework/engine_layer/view.h"
+#include "engine_layer/logger.h"
+#include "engine_layer/view.h"
 #include "learning/curriculum/internal/lesson_launcher.h"
 #include "learning/curriculum/lessons_states_controller.h"
 

@@ -1,6 +1,6 @@
 #include "learning/curriculum/view/module_test_card.h"
+#include "services/utils/date_time_extensions.h"
 #include "ui/popups/generic_popup_data.h"
-#include "ui/utils/date_time_extensions.h"
 
 namespace learning {
 
@@ -27,7 +27,7 @@ void ModuleTestView::ShowPostTest(const std::optional<QString>& blockers, bool i
 }
 
 void ModuleTestView::ShowResults(const records::LessonAttempt& attempt, bool isDevMode) {
-    using Time = ui::DateTimeExtensions;
+    using Time = services::DateTimeExtensions;
     textScore->SetText(QString::number(attempt.Score));
     textMaxScore->SetText(Format("out of {0}", attempt.ScoreMax));
     textTimeTaken->SetText(Time::FormatSeconds(attempt.TimeActive, Time::SecondsFormat::TimerWithMinifiedHours));

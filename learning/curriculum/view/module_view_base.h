@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/engine_layer/view.h"
-#include "records/curriculum.h"
+#include "engine_layer/view.h"
+#include "records/lessons/curriculum.h"
 
 namespace learning {
 

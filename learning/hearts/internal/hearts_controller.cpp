@@ -4,7 +4,7 @@
 #include <cmath>
 #include "accounts/auth/auth_event.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 
 namespace learning {
 

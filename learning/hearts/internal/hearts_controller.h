@@ -1,11 +1,11 @@
 #pragma once
 #include "accounts/account/account_controller.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/hearts/hearts_controller.h"
+#include "services/config/config_controller.h"
 
 namespace learning {
 
@@ -39,7 +39,7 @@ private:
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<IAsyncResolver> AsyncResolver{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<accounts::IAccountController> AccountController{this};
     qint64 heartSecondsLeft = -1;
     bool isNormalizing = false;

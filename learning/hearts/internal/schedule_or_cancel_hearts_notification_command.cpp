@@ -1,13 +1,13 @@
 #include "learning/hearts/internal/schedule_or_cancel_hearts_notification_command.h"
-#include "app/notifications_templates.h"
+#include "services/notifications/notifications_templates.h"
 
 namespace learning {
 
 void ScheduleOrCancelHeartsNotificationCommand::Execute() {
     if (HeartsController->IsNormalizationInProgress()) return Log.Debug("Normalization is in progress");
-    NotificationsController->CancelScheduledNotification(app::NotificationsTemplates::HeartsFull);
+    NotificationsController->CancelScheduledNotification(services::NotificationsTemplates::HeartsFull);
     if (HeartsController->HeartsMissing() <= 0) return;
-    if (NotificationsController->AuthorizationStatus() == ui::NotificationsAuthorizationStatus::NotDetermined)
+    if (NotificationsController->AuthorizationStatus() == services::NotificationsAuthorizationStatus::NotDetermined)
         AskAndSchedule();
     else
         TrySchedule();
@@ -25,10 +25,10 @@ void ScheduleOrCancelHeartsNotificationCommand::AskAndSchedule() {
 
 // The controller hears a change before this command runs, so a timer that it has just started has ticked once.
 void ScheduleOrCancelHeartsNotificationCommand::TrySchedule() {
-    if (NotificationsController->AuthorizationStatus() != ui::NotificationsAuthorizationStatus::Authorized) return;
+    if (NotificationsController->AuthorizationStatus() != services::NotificationsAuthorizationStatus::Authorized) return;
     constexpr int margin = 5;
     const int period = ConfigController->Config().Resources.HeartRegenerationSeconds;
-    auto reminder = app::NotificationsTemplates::HeartsFull;
+    auto reminder = services::NotificationsTemplates::HeartsFull;
     reminder.TimeoutSeconds = int(HeartsController->HeartSecondsLeft()) + period * (HeartsController->HeartsMissing() - 1) + margin;
     Log.Debug("Notification timeout: {0}", reminder.TimeoutSeconds);
     NotificationsController->ScheduleNotification(reminder);

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/hearts/hearts_controller.h"
-#include "ui/notifications/notifications_controller.h"
+#include "services/config/config_controller.h"
+#include "services/notifications/notifications_controller.h"
 #include "ui/popups/popup_controller.h"
 
 namespace learning {
@@ -12,8 +12,8 @@ namespace learning {
 class ScheduleOrCancelHeartsNotificationCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
     Inject<IHeartsController> HeartsController{this};
-    Inject<app::IConfigController> ConfigController{this};
-    Inject<ui::INotificationsController> NotificationsController{this};
+    Inject<services::IConfigController> ConfigController{this};
+    Inject<services::INotificationsController> NotificationsController{this};
     Inject<ui::IPopupController> PopupController{this};
     Inject<IDeviceController> DeviceController{this};
 

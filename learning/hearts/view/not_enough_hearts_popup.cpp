@@ -1,5 +1,5 @@
 #include "learning/hearts/view/not_enough_hearts_popup.h"
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 
 namespace learning {
 

@@ -2,7 +2,7 @@
 #include <map>
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 
 namespace learning {
 

@@ -1,5 +1,5 @@
 #include "learning/lessons/internal/lesson_interruptions.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 
 namespace learning {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/internal/lesson_attempts.h"
-#include "records/lesson_interruption_info.h"
+#include "records/lessons/lesson_interruption_info.h"
 
 namespace learning {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/internal/lesson_attempts.h"
 #include "learning/lessons/lesson_activity.h"
+#include "services/config/config_controller.h"
 
 namespace learning {
 
@@ -19,7 +19,7 @@ public:
 
 private:
     Logger Log{this, LogLevel::Warning};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IModulesController> ModulesController{this};
     Inject<LessonAttempts> Attempts{this};
 };

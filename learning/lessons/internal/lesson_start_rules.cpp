@@ -1,5 +1,5 @@
 #include "learning/lessons/internal/lesson_start_rules.h"
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
 
 namespace learning {
 
@@ -17,7 +17,7 @@ std::optional<LessonStartCancelInfo> LessonStartRules::ValidateLessonStart(const
         Log.Debug("Lesson is coming soon");
         return refusal(LessonComingSoon);
     }
-    if (!SettingsController->Get(ui::Settings::LessonsOrderDevMode)) {
+    if (!SettingsController->Get(services::Settings::LessonsOrderDevMode)) {
         if (ModulesController->CheckModuleBlocked(*module)) {
             Log.Debug("Lessons module is blocked by other modules");
             return LessonStartCancelInfo::CompleteModuleRequired(context, mode, BlockersOf(*module));

@@ -3,7 +3,7 @@
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/internal/lesson_queries.h"
 #include "learning/lessons/lesson_start_cancel_info.h"
-#include "ui/settings/settings_controller.h"
+#include "services/settings/settings_controller.h"
 
 namespace learning {
 
@@ -21,7 +21,7 @@ private:
     Logger Log{this, LogLevel::Debug};
     Inject<IHeartsController> HeartsController{this};
     Inject<IModulesController> ModulesController{this};
-    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<services::ISettingsController> SettingsController{this};
     Inject<LessonQueries> Queries{this};
 };
 }

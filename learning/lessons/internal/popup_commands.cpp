@@ -1,8 +1,8 @@
 #include "learning/lessons/internal/popup_commands.h"
 #include <QStringList>
-#include "app/no_internet_exception.h"
 #include "engine/format.h"
 #include "learning/hearts/not_enough_hearts_popup_mode.h"
+#include "services/no_internet_exception.h"
 
 namespace learning {
 
@@ -15,7 +15,7 @@ namespace {
 bool isConnectionFailure(const std::exception_ptr& error) {
     try {
         if (error) std::rethrow_exception(error);
-    } catch (const app::NoInternetException&) { return true; } catch (...) {
+    } catch (const services::NoInternetException&) { return true; } catch (...) {
     }
     return false;
 }

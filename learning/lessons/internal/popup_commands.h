@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/device_controller.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/device_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_controller.h"

@@ -12,7 +12,7 @@ class LessonPauseCommand final : public Command<> {
     void Execute() override { LessonController->Pause(); }
 };
 
-// Ends the pause. The request that takes a lesson up again is app::LessonResumeCommand.
+// Ends the pause. The request that takes a lesson up again is services::LessonResumeCommand.
 class LessonResumeCommand final : public Command<> {
     Inject<ILessonController> LessonController{this};
 

@@ -1,25 +1,25 @@
 #include "learning/lessons/internal/server_exchange_commands.h"
-#include "app/no_internet_exception.h"
+#include "services/no_internet_exception.h"
 
 namespace learning {
 namespace {
 
 // For every request that brought no record, also when the server called it a success.
-std::exception_ptr exchangeFailure(const app::ServerCommandHttpBase& request, const QString& message) {
-    if (request.IsConnectionError()) return std::make_exception_ptr(app::NoInternetException());
+std::exception_ptr exchangeFailure(const services::ServerCommandHttpBase& request, const QString& message) {
+    if (request.IsConnectionError()) return std::make_exception_ptr(services::NoInternetException());
     return std::make_exception_ptr(std::runtime_error(message.toStdString()));
 }
 
 // A resume is answered so when the run is over. Asking for the next step then moves nothing, and brings the closing step.
-bool findsNoOpenRun(const app::ServerCommandHttpBase& resume) {
-    return resume.Error() && resume.Error()->statusCode == app::ServerCommandErrorCode::NotFound;
+bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
+    return resume.Error() && resume.Error()->statusCode == services::ServerCommandErrorCode::NotFound;
 }
 }
 
 template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
     auto onReply = [this, run](const Request& request) {
-        if constexpr (std::same_as<Request, app::LessonResumeCommand>)
-            if (HasMissedItsEnd(request)) return Send<app::LessonGetNextStepCommand>(run);
+        if constexpr (std::same_as<Request, services::LessonResumeCommand>)
+            if (HasMissedItsEnd(request)) return Send<services::LessonGetNextStepCommand>(run);
         if (!request.Response()) {
             const auto failure = exchangeFailure(request, "Failed to start lesson");
             Log.Warn(failure);
@@ -37,15 +37,15 @@ void LessonStartOnServerCommand::Execute(LessonStartMode mode) {
     if (!LessonController->IsInLesson()) return Log.Error("Lesson wasn't assigned");
     if (mode == LessonStartMode::Resume) {
         Log.Debug("Resuming lesson...");
-        Send<app::LessonResumeCommand>(Retain());
+        Send<services::LessonResumeCommand>(Retain());
     } else {
         Log.Debug("Starting lesson...");
-        Send<app::LessonStartCommand>(Retain());
+        Send<services::LessonStartCommand>(Retain());
     }
 }
 
 // The user left the last step, and the reply that closed the run was lost.
-bool LessonStartOnServerCommand::HasMissedItsEnd(const app::ServerCommandHttpBase& refused) const {
+bool LessonStartOnServerCommand::HasMissedItsEnd(const services::ServerCommandHttpBase& refused) const {
     const auto known = LessonController->GetAttempt(*LessonController->CurrentLesson());
     return findsNoOpenRun(refused) && known && known->IsInProgress() && known->StepIndex == known->StepsCount - 1;
 }
@@ -58,7 +58,7 @@ void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) 
 }
 
 void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer) {
-    auto onReply = [this, run = Retain(), answered = LessonController->CurrentStepRuntime()](const app::LessonAnswerCommand& request) {
+    auto onReply = [this, run = Retain(), answered = LessonController->CurrentStepRuntime()](const services::LessonAnswerCommand& request) {
         if (!request.Response()) {
             const auto& error = request.Error();
             return run.Fail(exchangeFailure(request, error ? error->message : "Failed to send answer"));
@@ -69,7 +69,7 @@ void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer
         if (LessonController->CurrentStepRuntime() == answered) LessonController->RegisterAnswer();
         run.Release();
     };
-    ServerController->Command<app::LessonAnswerCommand>()->SetData(answer).OnComplete({this, onReply}).Send();
+    ServerController->Command<services::LessonAnswerCommand>()->SetData(answer).OnComplete({this, onReply}).Send();
 }
 
 template <class Request> void LessonNextStepCommand::Send(void (LessonNextStepCommand::*onReply)(const Request&)) {
@@ -84,13 +84,13 @@ void LessonNextStepCommand::Execute() {
 }
 
 // The server moves on each time it is asked, so after a lost reply asking again blindly would pass over a step.
-void LessonNextStepCommand::OnReply(const app::LessonGetNextStepCommand& request) {
+void LessonNextStepCommand::OnReply(const services::LessonGetNextStepCommand& request) {
     if (!waiting) return;
     if (request.IsConnectionError() && !std::exchange(hasLostAReply, true)) return Send(&LessonNextStepCommand::OnWhereItStands);
     Conclude(request, request.Response());
 }
 
-void LessonNextStepCommand::OnWhereItStands(const app::LessonResumeCommand& request) {
+void LessonNextStepCommand::OnWhereItStands(const services::LessonResumeCommand& request) {
     if (!waiting) return;
     const auto& reply = request.Response();
     const bool hasNotMoved = reply && reply->step.Index == LessonController->CurrentStep()->Index;
@@ -98,7 +98,8 @@ void LessonNextStepCommand::OnWhereItStands(const app::LessonResumeCommand& requ
     Conclude(request, reply);
 }
 
-void LessonNextStepCommand::Conclude(const app::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply) {
+void LessonNextStepCommand::Conclude(const services::ServerCommandHttpBase& request,
+                                     const std::optional<records::LessonStepNextResult>& reply) {
     const auto run = std::exchange(waiting, {});
     if (!reply) return run.Fail(exchangeFailure(request, "Failed to send answer"));
     Log.Debug("Get next lesson step success {0}", request.ResponseRaw());

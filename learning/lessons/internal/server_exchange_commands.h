@@ -1,9 +1,9 @@
 #pragma once
-#include "app/server/server_commands.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/lessons/lesson_controller.h"
+#include "services/server/server_commands.h"
 
 // Each asks the server and writes the reply into the runtime. Without a connection it fails with a NoInternetException.
 namespace learning {
@@ -11,18 +11,18 @@ namespace learning {
 class LessonStartOnServerCommand final : public Command<LessonStartMode> {
     Logger Log{this, LogLevel::Warning};
     Inject<ILessonController> LessonController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
 
     void Execute(LessonStartMode mode) override;
     template <class Request> void Send(const RunHandle& run);
-    bool HasMissedItsEnd(const app::ServerCommandHttpBase& refused) const;
+    bool HasMissedItsEnd(const services::ServerCommandHttpBase& refused) const;
     void Apply(const records::LessonStartResult& reply);
 };
 
 class LessonAnswerStepCommand final : public Command<records::LessonStepAnswerDto> {
     Logger Log{this, LogLevel::Warning};
     Inject<ILessonController> LessonController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
 
     void Execute(const records::LessonStepAnswerDto& answer) override;
 };
@@ -32,15 +32,15 @@ class LessonNextStepCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
-    Inject<app::IServerController> ServerController{this};
+    Inject<services::IServerController> ServerController{this};
     RunHandle waiting; // empty once the run is left
 
     bool hasLostAReply = false;
     void Execute() override;
     template <class Request> void Send(void (LessonNextStepCommand::*onReply)(const Request&));
-    void OnReply(const app::LessonGetNextStepCommand& request);
-    void OnWhereItStands(const app::LessonResumeCommand& request);
-    void Conclude(const app::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply);
+    void OnReply(const services::LessonGetNextStepCommand& request);
+    void OnWhereItStands(const services::LessonResumeCommand& request);
+    void Conclude(const services::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply);
     void OnRunLeft();
 };
 }

@@ -1,7 +1,7 @@
 #include "learning/lessons/internal/show_commands.h"
 #include "learning/lessons/internal/step_screens.h"
+#include "learning/lessons/lesson_complete_screen_data.h"
 #include "learning/streaks/streak_screen_data.h"
-#include "lesson_screens/lesson_complete_screen_data.h"
 
 namespace learning {
 namespace {
@@ -68,8 +68,8 @@ void LessonShowCurrentStepCommand::ShowStreak(const RunHandle& run) {
 // to come: a lesson of a TEST module ends on Screens::TestComplete
 void LessonShowCurrentStepCommand::ShowResult() {
     isResultShown = true;
-    const lesson_screens::LessonCompleteScreenData result{*LessonController->CurrentLesson(), LessonController->CurrentLessonAttempt(),
-                                                          LessonController->CurrentLessonStartContext()};
+    const LessonCompleteScreenData result{*LessonController->CurrentLesson(), LessonController->CurrentLessonAttempt(),
+                                          LessonController->CurrentLessonStartContext()};
     ScreensController->Show(ui::Screens::LessonComplete, result, ui::Transition::RightToLeft);
 }
 

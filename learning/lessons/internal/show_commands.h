@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "ui/screens/screen_commands.h"

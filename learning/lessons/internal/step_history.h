@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
-#include "records/lesson_step_runtime.h"
+#include "records/lessons/lesson_step_runtime.h"
 
 namespace learning {
 

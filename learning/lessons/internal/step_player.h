@@ -2,7 +2,7 @@
 #include "framework/core/event_map.h"
 #include "learning/lessons/internal/step_history.h"
 #include "learning/lessons/internal/step_timer.h"
-#include "records/lesson_attempt.h"
+#include "records/lessons/lesson_attempt.h"
 #include "ui/screens/screens_controller.h"
 
 namespace learning {

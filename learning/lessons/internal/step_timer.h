@@ -1,10 +1,10 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/hearts/hearts_controller.h"
-#include "records/lesson_step_runtime.h"
+#include "records/lessons/lesson_step_runtime.h"
 
 namespace learning {
 

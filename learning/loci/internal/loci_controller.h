@@ -1,8 +1,8 @@
 #pragma once
 #include "accounts/account/account_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/loci/loci_controller.h"
 
 namespace learning {

@@ -1,15 +1,17 @@
 #include "learning/streaks/internal/streak_controller.h"
 #include <algorithm>
-#include "app/utils/date_time_utils.h"
-#include "engine/clock.h"
+#include "engine/device/clock.h"
 #include "learning/streaks/internal/streak_timeline.h"
 #include "learning/streaks/streak_utils.h"
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
+#include "services/utils/date_time_utils.h"
 
 namespace learning {
 namespace {
 
-qint64 streakDeadlineOf(const QDateTime& moment) { return app::DateTimeUtils::GetUpcomingMidnightUtcFromUtc(moment).toSecsSinceEpoch(); }
+qint64 streakDeadlineOf(const QDateTime& moment) {
+    return services::DateTimeUtils::GetUpcomingMidnightUtcFromUtc(moment).toSecsSinceEpoch();
+}
 }
 
 template <class Reason> void StreakController::Refuse(const Event<Reason>& event, Reason reason, const char* line) {
@@ -144,11 +146,12 @@ void StreakController::ShiftTime(int hours, int minutes) {
 
 IStreakController::TimeShift StreakController::GetShiftTime() const {
     if (!SettingsController->UserSettingsLoaded()) return {};
-    return {SettingsController->Get(ui::Settings::StreaksHoursOffset), SettingsController->Get(ui::Settings::StreaksMinutesOffset)};
+    return {SettingsController->Get(services::Settings::StreaksHoursOffset),
+            SettingsController->Get(services::Settings::StreaksMinutesOffset)};
 }
 
 void StreakController::SetShiftTime(TimeShift shift) {
-    SettingsController->Set(ui::Settings::StreaksHoursOffset, shift.hours);
-    SettingsController->Set(ui::Settings::StreaksMinutesOffset, shift.minutes);
+    SettingsController->Set(services::Settings::StreaksHoursOffset, shift.hours);
+    SettingsController->Set(services::Settings::StreaksMinutesOffset, shift.minutes);
 }
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include <QDateTime>
 #include "accounts/user_data/user_data_controller.h"
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
-#include "ui/settings/settings_controller.h"
+#include "services/config/config_controller.h"
+#include "services/settings/settings_controller.h"
 
 namespace learning {
 
@@ -44,8 +44,8 @@ private:
 
     Logger Log{this, LogLevel::Debug};
     Inject<IEventDispatcher> Dispatcher{this};
-    Inject<app::IConfigController> ConfigController{this};
-    Inject<ui::ISettingsController> SettingsController{this};
+    Inject<services::IConfigController> ConfigController{this};
+    Inject<services::ISettingsController> SettingsController{this};
     Inject<accounts::IUserDataController> UserDataController{this};
     Inject<ILociController> LociController{this};
     bool isExtended = false, isLost = false;

@@ -1,6 +1,6 @@
 #include "learning/streaks/internal/streak_timeline.h"
-#include "app/utils/date_time_utils.h"
-#include "engine/clock.h"
+#include "engine/device/clock.h"
+#include "services/utils/date_time_utils.h"
 
 namespace learning {
 namespace {
@@ -11,7 +11,7 @@ DayOfWeek weekdayOf(QDate date) { return DayOfWeek(date.dayOfWeek() % 7); }
 const accounts::UserStreakEntry* streakEntryOn(QDate date, const std::vector<accounts::UserStreakEntry>& entries) {
     constexpr qint64 halfDay = 12 * 3600;
     const QDateTime noon(date, QTime(12, 0), Clock::Zone());
-    const auto end = app::DateTimeUtils::GetUpcomingMidnightUtcFromLocal(noon).toSecsSinceEpoch();
+    const auto end = services::DateTimeUtils::GetUpcomingMidnightUtcFromLocal(noon).toSecsSinceEpoch();
     for (const auto& entry : entries) {
         const int earlierDays = std::max(entry.DaysRepaired - 1, 0);
         if (end < entry.TimestampDeadline - halfDay - 2 * halfDay * earlierDays) return nullptr;

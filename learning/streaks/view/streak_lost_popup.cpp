@@ -1,7 +1,7 @@
 #include "learning/streaks/view/streak_lost_popup.h"
-#include "app/utils/vibrations.h"
-#include "engine/audio.h"
 #include "engine/format.h"
+#include "engine/sound/audio.h"
+#include "services/utils/vibrations.h"
 
 namespace learning {
 
@@ -9,7 +9,7 @@ void StreakLostPopupView::OnViewEnable() {
     BindTorvikEvent(buttonRepair->OnClick, OnRepair);
     BindTorvikEvent(buttonCancel->OnClick, OnCancel);
     Audio::Now().Play("streak-lost");
-    app::Vibrations::Vibrate(app::VibrationType::Fail);
+    services::Vibrations::Vibrate(services::VibrationType::Fail);
 }
 
 void StreakLostPopupView::SetContent(int day, int price, int balance) {

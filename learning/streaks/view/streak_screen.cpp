@@ -1,7 +1,7 @@
 #include "learning/streaks/view/streak_screen.h"
-#include "app/utils/vibrations.h"
-#include "engine/audio.h"
 #include "engine/format.h"
+#include "engine/sound/audio.h"
+#include "services/utils/vibrations.h"
 
 namespace learning {
 
@@ -39,7 +39,7 @@ void StreakScreenView::SetTexts(int day, bool isExtended) {
 
 void StreakScreenView::Celebrate() {
     Audio::Now().Play("streak");
-    app::Vibrations::Vibrate(app::VibrationType::SuccessMajor);
+    services::Vibrations::Vibrate(services::VibrationType::SuccessMajor);
     flame->SetScale(0.3);
     flame->ScaleTo(1, 0.7).Ease(QEasingCurve::OutBack);
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "ui/hud/palace_presence.h"
 #include "ui/popups/popup_controller.h"

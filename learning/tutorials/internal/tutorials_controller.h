@@ -1,8 +1,8 @@
 #pragma once
 #include "accounts/user_data/user_data_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "learning/tutorials/tutorials_controller.h"
 
 namespace learning {

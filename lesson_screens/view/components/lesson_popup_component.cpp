@@ -1,5 +1,5 @@
 #include "lesson_screens/view/components/lesson_popup_component.h"
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 
 namespace lesson_screens {
 

@@ -2,10 +2,10 @@
 
 namespace lesson_screens {
 
-void loadPictures(app::IStorageController& storage, const QStringList& urls, Object* owner, const OnPictures& onLoaded) {
+void loadPictures(services::IStorageController& storage, const QStringList& urls, Object* owner, const OnPictures& onLoaded) {
     auto wanted = urls;
     wanted.removeIf([](const QString& url) { return url.trimmed().isEmpty(); });
-    const auto inOrder = [urls, onLoaded](const app::StorageRequestResults<Image>& results) {
+    const auto inOrder = [urls, onLoaded](const services::StorageRequestResults<Image>& results) {
         std::vector<Image> pictures;
         for (const auto& url : urls) pictures.push_back(results.contains(url) ? results.at(url).result : Image());
         onLoaded(pictures);

@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
-#include "app/storage/storage_controller.h"
+#include "services/storage/storage_controller.h"
 
 namespace lesson_screens {
 
@@ -8,5 +8,5 @@ using OnPictures = std::function<void(const std::vector<Image>&)>;
 
 // Answers once while `owner` lives, perhaps at once, with a picture for each address: an empty one where that is blank or
 // its download failed.
-void loadPictures(app::IStorageController& storage, const QStringList& urls, Object* owner, const OnPictures& onLoaded);
+void loadPictures(services::IStorageController& storage, const QStringList& urls, Object* owner, const OnPictures& onLoaded);
 }

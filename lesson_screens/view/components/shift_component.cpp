@@ -1,5 +1,5 @@
 #include "lesson_screens/view/components/shift_component.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace lesson_screens {
 

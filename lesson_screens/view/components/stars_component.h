@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/view.h"
+#include "engine_layer/view.h"
 
 namespace lesson_screens {
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "lesson_screens/view/gallery/image_gallery_system_component.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
+#include "records/steps/reading_and_choices.h"
 
 namespace lesson_screens {
 

@@ -1,5 +1,5 @@
 #include "lesson_screens/view/header/lesson_header.h"
-#include "framework/engine_layer/android.h"
+#include "engine_layer/android.h"
 #include "lesson_screens/view/shell/lesson_step_screen_view.h"
 #include "ui/widgets/tween_animation.h"
 

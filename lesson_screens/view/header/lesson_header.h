@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/view.h"
+#include "engine_layer/view.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "ui/popups/popup_controller.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/async_resolver.h"
+#include "engine_layer/async_resolver.h"
 #include "lesson_screens/view/header/lesson_header.h"
 
 namespace lesson_screens {

@@ -1,6 +1,6 @@
 #include "lesson_screens/view/header/lesson_header_portrait.h"
-#include "engine/audio.h"
 #include "engine/format.h"
+#include "engine/sound/audio.h"
 
 namespace lesson_screens {
 

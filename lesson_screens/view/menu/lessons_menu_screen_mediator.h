@@ -1,9 +1,9 @@
 #pragma once
-#include "app/storage/storage_controller.h"
-#include "framework/engine_layer/device_controller.h"
+#include "engine_layer/device_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "lesson_screens/view/menu/lessons_menu_screen_view.h"
+#include "services/storage/storage_controller.h"
 #include "ui/hud/palace_presence.h"
 #include "ui/screens/screen_mediator.h"
 
@@ -25,7 +25,7 @@ class LessonsMenuScreenMediator final : public ui::ScreenMediator<LessonsMenuScr
 
     Inject<learning::ILessonController> LessonController{this};
     Inject<learning::IModulesController> ModulesController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::IStorageController> StorageController{this};
     Inject<IDeviceController> DeviceController{this};
     Inject<ui::IPalacePresence> PalacePresence{this};
 };

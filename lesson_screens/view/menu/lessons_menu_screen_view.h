@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/device_profile.h"
+#include "engine/device/device_profile.h"
 #include "ui/screens/screen_view.h"
 
 namespace lesson_screens {

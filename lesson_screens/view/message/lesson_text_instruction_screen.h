@@ -1,5 +1,6 @@
 #pragma once
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
+#include "records/steps/reading_and_choices.h"
 
 namespace lesson_screens {
 

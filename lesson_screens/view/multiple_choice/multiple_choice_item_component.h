@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "ui/widgets/widget_view.h"
 
 namespace lesson_screens {

@@ -1,12 +1,12 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/curriculum/modules_controller.h"
+#include "learning/lessons/lesson_complete_screen_data.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
-#include "lesson_screens/lesson_complete_screen_data.h"
 #include "lesson_screens/view/results/lesson_complete_screen_view.h"
 #include "palace/transfer/transfer_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screen_mediator.h"
 
 namespace lesson_screens {
@@ -22,11 +22,11 @@ class LessonCompleteScreenMediator final : public ui::ScreenMediator<LessonCompl
     void OnGoToMenu();
     const ui::Screen<>& MenuScreen() const;
 
-    Inject<LessonCompleteScreenData> Data{this};
+    Inject<learning::LessonCompleteScreenData> Data{this};
     Inject<learning::ILessonController> LessonController{this};
     Inject<learning::IModulesController> ModulesController{this};
     Inject<learning::ITutorialsController> TutorialsController{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<palace::ITransferController> TransferController{this};
     Logger Log{this, LogLevel::Warning};
     const records::Lesson* nextLesson = nullptr;

@@ -1,7 +1,7 @@
 #include "lesson_screens/view/results/lesson_complete_screen_view.h"
-#include "engine/audio.h"
 #include "engine/format.h"
-#include "ui/utils/date_time_extensions.h"
+#include "engine/sound/audio.h"
+#include "services/utils/date_time_extensions.h"
 #include "ui/widgets/tween_animation.h"
 
 namespace lesson_screens {
@@ -40,7 +40,7 @@ void LessonCompleteScreenView::SetupProgressBar(const std::vector<records::Lesso
 
 void LessonCompleteScreenView::SetStatistics(int score, int maxScore, int seconds) {
     const auto show = [=, this](double share) {
-        using Time = ui::DateTimeExtensions;
+        using Time = services::DateTimeExtensions;
         textCorrectAnswers->SetText(Format("{0}/{1}", qRound(score * share), maxScore));
         textTimeTaken->SetText(Time::FormatSeconds(qRound(seconds * share), Time::SecondsFormat::TimerWithMinifiedHours));
     };

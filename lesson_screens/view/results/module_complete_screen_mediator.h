@@ -1,9 +1,9 @@
 #pragma once
-#include "app/storage/storage_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "lesson_screens/module_complete_screen_data.h"
 #include "lesson_screens/view/results/module_complete_screen_view.h"
+#include "services/storage/storage_controller.h"
 #include "ui/screens/screen_mediator.h"
 
 namespace lesson_screens {
@@ -17,7 +17,7 @@ class ModuleCompleteScreenMediator final : public ui::ScreenMediator<ModuleCompl
     Inject<ModuleCompleteScreenData> Data{this};
     Inject<learning::ILessonController> LessonController{this};
     Inject<learning::IModulesController> ModulesController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::IStorageController> StorageController{this};
     const records::ModuleInfo* moduleInfoCurrent = nullptr;
     const records::ModuleInfo* moduleInfoNext = nullptr;
 };

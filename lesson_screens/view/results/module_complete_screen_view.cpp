@@ -1,6 +1,6 @@
 #include "lesson_screens/view/results/module_complete_screen_view.h"
-#include "engine/audio.h"
 #include "engine/format.h"
+#include "engine/sound/audio.h"
 
 namespace lesson_screens {
 

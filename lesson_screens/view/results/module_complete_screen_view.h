@@ -1,6 +1,6 @@
 #pragma once
 #include "lesson_screens/view/components/shift_component.h"
-#include "records/curriculum.h"
+#include "records/lessons/curriculum.h"
 #include "ui/screens/screen_view.h"
 #include "ui/widgets/lesson_button_component.h"
 

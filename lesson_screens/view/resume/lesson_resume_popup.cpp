@@ -20,8 +20,8 @@ void LessonResumePopupView::OnViewEnable() {
 }
 
 void LessonResumePopupMediator::OnViewEnable() {
-    EventMap->Map(*View, LessonResumePopupView::OnResume, this, [this] { Choose(LessonResumeResult::Resume); });
-    EventMap->Map(*View, LessonResumePopupView::OnRestart, this, [this] { Choose(LessonResumeResult::Start); });
+    EventMap->Map(*View, LessonResumePopupView::OnResume, this, [this] { Choose(learning::LessonResumeResult::Resume); });
+    EventMap->Map(*View, LessonResumePopupView::OnRestart, this, [this] { Choose(learning::LessonResumeResult::Start); });
 
     const auto* lesson = Lesson();
     const auto attempt = LessonController->GetAttempt(Data->InterruptionInfo.LessonID);
@@ -31,11 +31,11 @@ void LessonResumePopupMediator::OnViewEnable() {
 }
 
 // The lesson begins a frame later, when whoever opened the popup has heard the choice.
-void LessonResumePopupMediator::Choose(LessonResumeResult result) {
+void LessonResumePopupMediator::Choose(learning::LessonResumeResult result) {
     if (View->InputBlocked()) return;
     View->Close();
-    if (result == LessonResumeResult::Resume) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Resume}, true);
-    if (result == LessonResumeResult::Start) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Restart}, true);
+    if (result == learning::LessonResumeResult::Resume) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Resume}, true);
+    if (result == learning::LessonResumeResult::Start) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Restart}, true);
     if (Data->OnResult) (*Data->OnResult)(result);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/engine_layer/async_resolver.h"
+#include "engine_layer/async_resolver.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
-#include "lesson_screens/lesson_resume_popup_data.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
 #include "ui/popups/popup_mediator.h"
 
 namespace lesson_screens {
@@ -27,13 +27,13 @@ private:
 
 class LessonResumePopupMediator final : public ui::PopupMediator<LessonResumePopupView> {
     void OnViewEnable() override;
-    void OnClose() override { Choose(LessonResumeResult::Cancel); }
-    void Choose(LessonResumeResult result);
+    void OnClose() override { Choose(learning::LessonResumeResult::Cancel); }
+    void Choose(learning::LessonResumeResult result);
     void Resume() { LessonController->Resume(Lesson(), Data->LessonStartContext); }
     void Restart() { LessonController->Start(Lesson(), Data->LessonStartContext); }
     const records::Lesson* Lesson() const;
 
-    Inject<LessonResumePopupData> Data{this};
+    Inject<learning::LessonResumePopupData> Data{this};
     Inject<learning::IModulesController> ModulesController{this};
     Inject<learning::ILessonController> LessonController{this};
     Inject<IAsyncResolver> AsyncResolver{this};

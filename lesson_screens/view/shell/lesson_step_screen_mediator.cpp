@@ -110,6 +110,7 @@ void LessonStepScreenMediatorBase::OnAnswered() {
 void LessonStepScreenMediatorBase::OnStepAutoContinueRequested(const records::LessonStep* step) {
     if (step != &Step()) return;
     Log.Debug("OnStepAutoContinueRequested: {0}", step->StepType);
+    WithdrawQuestion();
     if (!IsAnswered()) ProcessAnswer();
 }
 
@@ -118,7 +119,12 @@ void LessonStepScreenMediatorBase::OnMainButton() {
     Log.Debug("OnMainButton");
     if (!IsReady() || StepView().IsInLoadingState()) return;
     if (IsAnswered()) return LessonController->NextStep();
-    ProcessAnswer();
+    if (StepView().AllInputsFilled()) return ProcessAnswer();
+    question = ProceedQuestion::Ask(*PopupController, {this, &LessonStepScreenMediatorBase::ProcessAnswer});
+}
+
+void LessonStepScreenMediatorBase::WithdrawQuestion() {
+    if (const auto asked = std::exchange(question, {}).lock()) asked->Withdraw();
 }
 
 void LessonStepScreenMediatorBase::ProcessAnswer() {

@@ -1,10 +1,10 @@
 #pragma once
-#include "app/storage/storage_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "engine_layer/logger.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "lesson_screens/view/shell/lesson_step_screen_view.h"
-#include "records/step_data.h"
+#include "lesson_screens/view/shell/proceed_question.h"
+#include "services/storage/storage_controller.h"
 
 namespace lesson_screens {
 
@@ -68,6 +68,7 @@ private:
     template <class... Ts> void MapWhileCurrent(const Event<Ts...>& event, void (LessonStepScreenMediatorBase::*handler)());
 
     void OnMainButton();
+    void WithdrawQuestion();
     void OnCorrectStatementButton();
     void OnRequestStart() { StepView().SetLoadingState(); }
     void OnRequestFail() { StepView().SetDefaultState(); }
@@ -78,8 +79,10 @@ private:
     void ShowCorrectStatement();
 
     Inject<learning::IHeartsController> HeartsController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::IStorageController> StorageController{this};
+    Inject<ui::IPopupController> PopupController{this};
     std::shared_ptr<records::LessonStepRuntime> stepRuntime;
+    std::weak_ptr<ProceedQuestion> question;
     bool isCorrectAnswer = false;
 };
 

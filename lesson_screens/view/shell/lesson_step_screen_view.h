@@ -39,6 +39,7 @@ public:
     void HideCorrectStatement(bool animate) { popupComponent->Hide(animate); }
 
     // What a step that asks something fills in.
+    virtual bool AllInputsFilled() const { return true; } // otherwise the user is asked before the answer is taken
     virtual JudgedAnswer GetAnswer() const { return {true, true}; }
     virtual void ValidateAnswers(bool /*showUnansweredCorrectAnswers*/) {}
     virtual void HideValidation() {}

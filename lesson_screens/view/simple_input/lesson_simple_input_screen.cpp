@@ -1,5 +1,5 @@
 #include "lesson_screens/view/simple_input/lesson_simple_input_screen.h"
-#include "records/typed_answers.h"
+#include "records/steps/typed_answers.h"
 
 namespace lesson_screens {
 

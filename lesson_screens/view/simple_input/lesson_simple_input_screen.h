@@ -1,6 +1,7 @@
 #pragma once
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "lesson_screens/view/simple_input/simple_input_with_validation_component.h"
+#include "records/steps/reading_and_choices.h"
 
 namespace lesson_screens {
 

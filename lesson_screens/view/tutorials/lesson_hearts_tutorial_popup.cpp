@@ -1,6 +1,6 @@
 #include "lesson_screens/view/tutorials/lesson_hearts_tutorial_popup.h"
-#include "engine/audio.h"
 #include "engine/format.h"
+#include "engine/sound/audio.h"
 
 namespace lesson_screens {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "ui/popups/popup_mediator.h"
 

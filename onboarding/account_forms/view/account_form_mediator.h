@@ -1,11 +1,11 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/auth_messages.h"
-#include "app/config/config_controller.h"
-#include "app/validation/validation_controller.h"
-#include "engine/device.h"
+#include "engine/device/device.h"
 #include "onboarding/account_forms/view/account_form_view.h"
 #include "onboarding/quiz/quiz_controller.h"
+#include "services/config/config_controller.h"
+#include "services/validation/validation_controller.h"
 #include "ui/screens/screen_mediator.h"
 
 namespace onboarding {
@@ -15,7 +15,7 @@ template <class V> class AccountFormMediator : public ui::ScreenMediator<V> {
 protected:
     using AuthMethod = accounts::AuthMethod;
     Inject<accounts::IAuthController> AuthController{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
 
     // A subclass maps its own events, then calls this.
     void OnViewEnable() override {
@@ -85,21 +85,22 @@ protected:
     }
 
     bool ValidateEmail() {
-        app::Validation check = ValidationController->ValidateEmail(this->View->GetEmail());
+        services::Validation check = ValidationController->ValidateEmail(this->View->GetEmail());
         if (check)
             this->View->HideEmailError();
         else
-            this->View->ShowEmailError(check.reason == app::ValidationFailReason::EmptyValue ? "Email can't be empty" : "Invalid email");
+            this->View->ShowEmailError(check.reason == services::ValidationFailReason::EmptyValue ? "Email can't be empty"
+                                                                                                  : "Invalid email");
         return bool(check);
     }
 
     // Both fields, whatever the first one holds. What a password that breaks the rule is told is the form's matter.
     bool ValidateEmailAndPassword(const std::function<void()>& showInvalidPassword) {
         bool emailIsValid = ValidateEmail();
-        app::Validation check = ValidationController->ValidatePassword(this->View->Password());
+        services::Validation check = ValidationController->ValidatePassword(this->View->Password());
         if (check)
             this->View->HidePasswordError();
-        else if (check.reason == app::ValidationFailReason::EmptyValue)
+        else if (check.reason == services::ValidationFailReason::EmptyValue)
             this->View->ShowPasswordError("Password can't be empty");
         else
             showInvalidPassword();
@@ -116,7 +117,7 @@ protected:
     void ShowInvalidCredentials() { this->View->ShowError("Invalid email or password"); }
 
 private:
-    Inject<app::IValidationController> ValidationController{this};
+    Inject<services::IValidationController> ValidationController{this};
     Inject<IQuizController> QuizController{this};
 };
 }

@@ -1,5 +1,5 @@
 #include "onboarding/account_forms/view/login_screen.h"
-#include "app/app_event.h"
+#include "services/app_event.h"
 
 namespace onboarding {
 
@@ -27,7 +27,7 @@ void LoginScreenMediator::OnViewEnable() {
 void LoginScreenMediator::GoBack() {
     if (!backAvailable) return;
     if (OnboardingWasSkipped())
-        EventMap->Dispatch(app::AppEvent::OnboardingStart, AppOnboardingScreenMode::DefaultReturn);
+        EventMap->Dispatch(services::AppEvent::OnboardingStart, AppOnboardingScreenMode::DefaultReturn);
     else
         ScreensController->ShowPrevious();
 }

@@ -1,5 +1,5 @@
 #include "onboarding/app_onboarding/internal/app_onboarding_controller.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 
 namespace onboarding {
 

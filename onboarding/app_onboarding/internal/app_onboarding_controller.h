@@ -1,6 +1,6 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "ui/screens/screens_controller.h"
 

@@ -1,5 +1,5 @@
 #include "onboarding/quiz/internal/quiz_controller.h"
-#include "engine/preferences.h"
+#include "engine/files/preferences.h"
 #include "learning/lessons/lesson_event.h"
 
 namespace onboarding {
@@ -83,7 +83,7 @@ void QuizController::PreloadAssets() {
     QStringList urls;
     for (const records::QuizStepData& step : Steps()) urls += GetStepAssetsUrls(step);
     pictures = Pictures::Preloading;
-    auto answered = [this](const app::StorageRequestResults<Image>&) {
+    auto answered = [this](const services::StorageRequestResults<Image>&) {
         pictures = Pictures::Preloaded;
         EventMap->Dispatch(QuizEvent::AssetsPreloaded);
     };

@@ -1,10 +1,10 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "app/storage/storage_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
 #include "onboarding/quiz/quiz_controller.h"
+#include "services/config/config_controller.h"
+#include "services/storage/storage_controller.h"
 #include "ui/screens/screens_controller.h"
 
 namespace onboarding {
@@ -12,9 +12,9 @@ namespace onboarding {
 class QuizController final : public Object, public IQuizController {
     Logger Log{this, LogLevel::Debug};
     Inject<IEventMap> EventMap{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<ui::IScreensController> ScreensController{this};
-    Inject<app::IStorageController> StorageController{this};
+    Inject<services::IStorageController> StorageController{this};
 
     bool Available(records::QuizAppearanceMoment moment) const override;
     void Start(ui::ScreenBehavior screenBehavior) override;

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "framework/engine_layer/device_controller.h"
+#include "engine_layer/device_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screen_view.h"
 
 namespace onboarding {
@@ -17,7 +17,7 @@ private:
 };
 
 class ForceUpdateScreenMediator final : public MediatorOf<ForceUpdateScreenView> {
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Inject<IDeviceController> DeviceController{this};
     void OnViewEnable() override;
     void OnUpdate();

@@ -1,6 +1,6 @@
 #include "onboarding/start_screens/view/maintenance_mode_screen_view.h"
-#include "engine/audio.h"
-#include "framework/engine_layer/platform_utils.h"
+#include "engine/sound/audio.h"
+#include "engine_layer/platform_utils.h"
 
 namespace onboarding {
 

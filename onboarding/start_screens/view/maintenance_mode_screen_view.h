@@ -1,11 +1,11 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screen_view.h"
 
 namespace onboarding {
 
 class MaintenanceModeScreenView final : public ui::ScreenViewCanvas {
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Widget<Label> textMessage{this, "textMessage"};
     Widget<Button> buttonEmail{this, "buttonEmail"};
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "framework/engine_layer/async_resolver.h"
+#include "engine_layer/async_resolver.h"
+#include "services/config/config_controller.h"
 #include "ui/screens/screen_view.h"
 
 namespace onboarding {
@@ -21,7 +21,7 @@ class SplashScreenView final : public ui::ScreenViewCanvas {
 
     Inject<IEventMap> EventMap{this};
     Inject<IAsyncResolver> AsyncResolver{this};
-    Inject<app::IConfigController> ConfigController{this};
+    Inject<services::IConfigController> ConfigController{this};
     Widget<Panel> background{this, "background"};
     Widget<Panel> logo{this, "logo"};
     Widget<Panel> smallLoadingAnimation{this, "smallLoadingAnimation"};

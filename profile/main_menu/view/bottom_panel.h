@@ -1,7 +1,7 @@
 #pragma once
 #include "accounts/user_data/user_data_controller.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/view.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/view.h"
 #include "palace/transfer/transfer_controller.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"

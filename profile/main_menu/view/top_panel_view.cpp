@@ -1,5 +1,5 @@
 #include "profile/main_menu/view/top_panel_view.h"
-#include "ui/utils/date_time_extensions.h"
+#include "services/utils/date_time_extensions.h"
 
 namespace profile {
 
@@ -10,7 +10,7 @@ void TopPanelView::OnViewEnable() {
 }
 
 void TopPanelView::UpdateHeartsTimer(qint64 secondsLeft) {
-    using ui::DateTimeExtensions;
+    using services::DateTimeExtensions;
     heartsComponent->SetProperty("note",
                                  DateTimeExtensions::FormatSeconds(secondsLeft, DateTimeExtensions::SecondsFormat::TimerWithMinifiedHours));
 }

@@ -1,6 +1,6 @@
-#include "ui/app_transparency/internal/app_transparency_controller.h"
+#include "services/app_transparency/internal/app_transparency_controller.h"
 
-namespace ui {
+namespace services {
 
 void AppTransparencyControllerBase::Initialize(AppTransparencySettings settings) {
     if (initialized) return Log.Warn("Already initialized");

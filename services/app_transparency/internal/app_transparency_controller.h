@@ -1,9 +1,9 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/app_transparency/app_transparency_controller.h"
+#include "services/app_transparency/app_transparency_controller.h"
 
-namespace ui {
+namespace services {
 
 class AppTransparencyControllerBase : public Object, public IAppTransparencyController {
 public:

@@ -1,7 +1,7 @@
-#include "app/audio/internal/audio_controller.h"
-#include "engine/audio.h"
+#include "services/audio/internal/audio_controller.h"
+#include "engine/sound/audio.h"
 
-namespace app {
+namespace services {
 
 void AudioController::Initialize(const AudioMixerGroup& music, const AudioMixerGroup& sound) {
     mixerMusic = music;

@@ -1,10 +1,10 @@
 #pragma once
-#include "app/audio/audio_controller.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
+#include "services/audio/audio_controller.h"
 
-namespace app {
+namespace services {
 
 class AudioController : public Object, public IAudioController {
 public:

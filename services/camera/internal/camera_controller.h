@@ -1,8 +1,8 @@
 #pragma once
-#include "app/camera/camera_controller.h"
-#include "engine/scene_node.h"
+#include "engine/scene/scene_node.h"
+#include "services/camera/camera_controller.h"
 
-namespace app {
+namespace services {
 
 class CameraController final : public Object, public ICameraController {
     SceneNode* DefaultCamera() const override { return defaultCamera.lock().get(); }

@@ -1,6 +1,6 @@
-#include "app/config/internal/config_controller.h"
+#include "services/config/internal/config_controller.h"
 
-namespace app {
+namespace services {
 
 const records::Config& ConfigController::Config() const {
     if (loaded.empty()) throw std::logic_error("The configuration is not loaded");
@@ -12,13 +12,13 @@ void ConfigController::Load() {
     Log.Debug("Loading...");
     isLoading = true;
     // The copy that ships with the app is older than any record held, and knows of no maintenance.
-    const auto fallback = loaded.empty() ? ui::TorvikConfig::Fallback::Allowed : ui::TorvikConfig::Fallback::Never;
+    const auto fallback = loaded.empty() ? TorvikConfig::Fallback::Allowed : TorvikConfig::Fallback::Never;
     try {
-        ui::TorvikConfig::LoadConfig(*this, {this, &ConfigController::OnComplete}, {this, &ConfigController::OnError}, fallback);
+        TorvikConfig::LoadConfig(*this, {this, &ConfigController::OnComplete}, {this, &ConfigController::OnError}, fallback);
     } catch (...) {
         if (!isLoading) throw; // it comes from a listener of the result
         Log.Error(std::current_exception());
-        OnError(ui::ConfigExceptionsUtil::ToConfigException(std::current_exception()));
+        OnError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
     }
 }
 
@@ -30,7 +30,7 @@ void ConfigController::OnComplete(const std::shared_ptr<const records::Config>& 
     Dispatcher->Dispatch(ConfigEvent::LoadSuccess);
 }
 
-void ConfigController::OnError(const ui::ConfigException& error) {
+void ConfigController::OnError(const ConfigException& error) {
     isLoading = false;
     Dispatcher->Dispatch(ConfigEvent::LoadFail, error);
 }

@@ -1,20 +1,20 @@
 #pragma once
-#include "app/config/config_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/config/torvik_config.h"
+#include "services/config/config_controller.h"
+#include "services/config/torvik_config.h"
 
-namespace app {
+namespace services {
 
 class ConfigController final : public Object, public IConfigController {
     bool IsLoading() const override { return isLoading; }
     bool IsLoaded() const override { return !isLoading && !loaded.empty(); }
     const records::Config& Config() const override;
-    bool IsFallbackConfig() const override { return ui::TorvikConfig::FallbackUsed; }
+    bool IsFallbackConfig() const override { return TorvikConfig::FallbackUsed; }
     void Load() override;
 
     void OnComplete(const std::shared_ptr<const records::Config>& config);
-    void OnError(const ui::ConfigException& error);
+    void OnError(const ConfigException& error);
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventDispatcher> Dispatcher{this};

@@ -1,15 +1,15 @@
-#include "ui/config/internal/config_repositories.h"
+#include "services/config/internal/config_repositories.h"
 #include <QJsonObject>
 #include <QUrl>
-#include "engine/cloud.h"
-#include "engine/device.h"
+#include "engine/cloud/cloud.h"
+#include "engine/device/device.h"
+#include "engine/files/storage.h"
 #include "engine/format.h"
-#include "engine/storage.h"
-#include "engine/web.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/utils/string_extensions.h"
+#include "engine/web/web.h"
+#include "engine_layer/logger.h"
+#include "services/utils/string_extensions.h"
 
-namespace ui {
+namespace services {
 namespace {
 std::shared_ptr<const records::Config> parseConfig(const QString& json) {
     return std::make_shared<records::Config>(records::ConfigNode::FromJson<records::Config>(json));

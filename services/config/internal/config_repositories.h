@@ -1,8 +1,8 @@
 #pragma once
-#include "ui/config/config_settings.h"
-#include "ui/config/torvik_config.h"
+#include "services/config/config_settings.h"
+#include "services/config/torvik_config.h"
 
-namespace ui {
+namespace services {
 
 struct ConfigRepositoryLocal {
     static void Load(const QString& fileName, const TorvikConfig::OnComplete& onComplete, const TorvikConfig::OnError& onError);

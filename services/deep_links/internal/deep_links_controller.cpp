@@ -1,8 +1,8 @@
-#include "app/deep_links/internal/deep_links_controller.h"
-#include "engine/device.h"
-#include "framework/engine_layer/app_controller.h"
+#include "services/deep_links/internal/deep_links_controller.h"
+#include "engine/device/device.h"
+#include "engine_layer/app_controller.h"
 
-namespace app {
+namespace services {
 namespace {
 std::optional<QUrl> absoluteLink(const QString& text) {
     const QUrl link(text.trimmed());

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/deep_links/deep_links_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
+#include "services/deep_links/deep_links_controller.h"
 
-namespace app {
+namespace services {
 
 class DeepLinksController final : public Object, public IDeepLinksController {
     void PostConstruct() override;

@@ -1,7 +1,7 @@
-#include "app/server/internal/server_controller.h"
-#include "engine/cloud.h"
+#include "services/server/internal/server_controller.h"
+#include "engine/cloud/cloud.h"
 
-namespace app {
+namespace services {
 
 void ServerController::Adopt(const std::shared_ptr<ServerCommandHttpBase>& command) {
     const auto& configured = ConfigController->Config().Environment.ServerUrl;

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/config/config_controller.h"
-#include "app/server/server_controller.h"
 #include "framework/core/injection.h"
+#include "services/config/config_controller.h"
+#include "services/server/server_controller.h"
 
-namespace app {
+namespace services {
 
 class ServerController final : public Object, public IServerController {
     void Adopt(const std::shared_ptr<ServerCommandHttpBase>& command) override;

@@ -1,7 +1,7 @@
-#include "app/session/internal/session_controller.h"
-#include "engine/preferences.h"
+#include "services/session/internal/session_controller.h"
+#include "engine/files/preferences.h"
 
-namespace app {
+namespace services {
 
 constexpr auto sessionNumberKey = "localSessionNumber";
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/session/session_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/object.h"
-#include "framework/engine_layer/logger.h"
+#include "services/session/session_controller.h"
 
-namespace app {
+namespace services {
 
 class SessionController final : public Object, public ISessionController {
     void PostConstruct() override;

@@ -1,9 +1,9 @@
-#include "ui/settings/internal/settings_controller.h"
+#include "services/settings/internal/settings_controller.h"
 #include <QFile>
-#include "engine/storage.h"
-#include "framework/engine_layer/app_controller.h"
+#include "engine/files/storage.h"
+#include "engine_layer/app_controller.h"
 
-namespace ui {
+namespace services {
 namespace {
 
 constexpr auto SettingsFileName = "settings.json";
@@ -19,11 +19,11 @@ bool namesSet(SettingType type, SettingType set) { return int(type) & int(set); 
 }
 
 void SettingsController::PostConstruct() {
-    EventMap->Map(AppEvent::Pause, this, [this](bool paused) {
+    EventMap->Map(::AppEvent::Pause, this, [this](bool paused) {
         if (paused) SaveAll();
     });
-    EventMap->Map(AppEvent::Restarting, this, &SettingsController::SaveAll);
-    EventMap->Map(AppEvent::Quitting, this, &SettingsController::SaveAll);
+    EventMap->Map(::AppEvent::Restarting, this, &SettingsController::SaveAll);
+    EventMap->Map(::AppEvent::Quitting, this, &SettingsController::SaveAll);
 }
 
 void SettingsController::Initialize(const SettingsTable& settings) {

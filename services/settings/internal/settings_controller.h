@@ -1,12 +1,12 @@
 #pragma once
 #include <optional>
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/settings/internal/settings_file.h"
-#include "ui/settings/settings_controller.h"
+#include "services/settings/internal/settings_file.h"
+#include "services/settings/settings_controller.h"
 
-namespace ui {
+namespace services {
 
 class SettingsController final : public Object, public ISettingsController {
     bool Initialized() const override { return table.has_value(); }

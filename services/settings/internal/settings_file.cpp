@@ -1,13 +1,13 @@
-#include "ui/settings/internal/settings_file.h"
+#include "services/settings/internal/settings_file.h"
 #include <QFile>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 
-namespace ui {
+namespace services {
 namespace {
 
 // Booleans count as 0 and 1, and both they and numbers may stand in quotes.

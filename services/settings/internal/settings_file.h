@@ -1,7 +1,7 @@
 #pragma once
-#include "ui/settings/setting.h"
+#include "services/settings/setting.h"
 
-namespace ui {
+namespace services {
 
 // One set of settings and its file: a flat JSON object with the keys in the order they first got a value.
 class SettingsFile {

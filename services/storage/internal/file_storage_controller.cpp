@@ -1,8 +1,8 @@
-#include "app/storage/internal/file_storage_controller.h"
+#include "services/storage/internal/file_storage_controller.h"
 #include <QDir>
-#include "engine/storage.h"
+#include "engine/files/storage.h"
 
-namespace app {
+namespace services {
 
 constexpr auto cacheVersionFile = "v";
 

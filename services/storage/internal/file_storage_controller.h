@@ -1,10 +1,10 @@
 #pragma once
-#include "app/storage/file_storage_controller.h"
+#include "engine_layer/app_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/app_controller.h"
-#include "framework/engine_layer/logger.h"
+#include "services/storage/file_storage_controller.h"
 
-namespace app {
+namespace services {
 
 class FileStorageController final : public Object, public IFileStorageController {
     static constexpr auto CacheStructureVersion = "1";

@@ -1,9 +1,9 @@
-#include "app/storage/internal/storage_controller.h"
+#include "services/storage/internal/storage_controller.h"
 #include <QUrl>
-#include "engine/cloud.h"
-#include "engine/web.h"
+#include "engine/cloud/cloud.h"
+#include "engine/web/web.h"
 
-namespace app {
+namespace services {
 namespace {
 template <class T> std::optional<T> decodeMedia(const QByteArray& bytes) {
     if constexpr (std::same_as<T, QString>) {

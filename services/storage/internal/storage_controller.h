@@ -1,13 +1,13 @@
 #pragma once
 #include <tuple>
-#include "app/storage/file_storage_controller.h"
-#include "app/storage/storage_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
+#include "services/storage/file_storage_controller.h"
+#include "services/storage/storage_controller.h"
 
 struct WebResponse;
 
-namespace app {
+namespace services {
 
 class StorageController final : public Object, public IStorageController {
 public:

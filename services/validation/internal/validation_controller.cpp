@@ -1,7 +1,7 @@
-#include "app/validation/internal/validation_controller.h"
+#include "services/validation/internal/validation_controller.h"
 #include <QUrl>
 
-namespace app {
+namespace services {
 namespace {
 // Only a line feed ends a line. A word character is a letter, a digit, a combining mark or a connector, of any script.
 constexpr char emailPattern[] = R"re((*LF)^(?!\.)("([^"\r\\]|\\["\r\\])*"|([-a-z0-9!#$%&'*+/=?^_`{|}~]|(?<!\.)\.)*))re"

@@ -1,9 +1,9 @@
 #pragma once
 #include <QRegularExpression>
-#include "app/validation/validation_controller.h"
 #include "framework/core/object.h"
+#include "services/validation/validation_controller.h"
 
-namespace app {
+namespace services {
 
 class ValidationController final : public Object, public IValidationController {
 public:

@@ -1,4 +1,4 @@
-#include "ui/internal/basic_screens/screens_controller.h"
+#include "ui/basic_screens/internal/screens_controller.h"
 
 namespace ui::basic {
 

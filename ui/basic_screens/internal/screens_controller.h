@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "ui/basic_screens/screens_controller.h"
 #include "ui/controls/controls_controller.h"
 

@@ -1,4 +1,4 @@
-#include "ui/internal/controls/layers_controller.h"
+#include "ui/controls/internal/layers_controller.h"
 #include <stdexcept>
 
 namespace ui {

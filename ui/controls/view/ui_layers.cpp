@@ -1,4 +1,4 @@
-#include "ui/view/controls/ui_layers.h"
+#include "ui/controls/view/ui_layers.h"
 #include "ui/controls/canvas_scaler.h"
 
 namespace ui {

@@ -1,6 +1,6 @@
 #include "ui/hud/internal/hud_controller.h"
 #include <algorithm>
-#include "ui/settings/settings.h"
+#include "services/settings/settings.h"
 
 namespace ui {
 
@@ -17,7 +17,7 @@ void HUDController::UpdateHUD() {
     SetShown(HUD::BottomPanelTablets, bottom);
 }
 
-void HUDController::UpdateFPSCounter() { SetShown(HUD::FPSCounter, SettingsController->Get(Settings::FPSCounterEnabled)); }
+void HUDController::UpdateFPSCounter() { SetShown(HUD::FPSCounter, SettingsController->Get(services::Settings::FPSCounterEnabled)); }
 
 void HUDController::SetShown(const HUDControl& panel, bool shown) {
     if (!shown)

@@ -1,10 +1,10 @@
 #pragma once
+#include "services/settings/settings_controller.h"
 #include "ui/controls/controls_controller.h"
 #include "ui/hud/hud.h"
 #include "ui/hud/hud_controller.h"
 #include "ui/hud/palace_presence.h"
 #include "ui/screens/screens_controller.h"
-#include "ui/settings/settings_controller.h"
 
 namespace ui {
 
@@ -16,7 +16,7 @@ class HUDController final : public Object, public IHUDController {
     Inject<UIControlsController> Controls{this};
     Inject<IPalacePresence> PalacePresence{this};
     Inject<IScreensController> ScreensController{this};
-    Inject<ISettingsController> SettingsController{this};
+    Inject<services::ISettingsController> SettingsController{this};
 };
 
 class NoPalacePresence final : public Object, public IPalacePresence {

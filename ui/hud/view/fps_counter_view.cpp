@@ -1,5 +1,5 @@
 #include "ui/hud/view/fps_counter_view.h"
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 
 namespace ui {
 

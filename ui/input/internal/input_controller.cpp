@@ -1,6 +1,6 @@
-#include "app/input/internal/input_controller.h"
+#include "ui/input/internal/input_controller.h"
 
-namespace app {
+namespace ui {
 
 void InputController::EnableInput() {
     inputCounter = std::max(inputCounter - 1, 0);

@@ -1,10 +1,10 @@
 #pragma once
-#include "app/input/input_controller.h"
-#include "engine/input.h"
+#include "engine/canvas/input.h"
+#include "engine_layer/logger.h"
 #include "framework/core/object.h"
-#include "framework/engine_layer/logger.h"
+#include "ui/input/input_controller.h"
 
-namespace app {
+namespace ui {
 
 class InputController final : public Object, public IInputController {
     void PostConstruct() override { EnableInput(); }

@@ -1,5 +1,5 @@
 #include <QRegularExpression>
-#include "engine/appearance.h"
+#include "engine/canvas/appearance.h"
 #include "tests/support/kit_fixture.h"
 #include "ui/reuse_children.h"
 #include "ui/widgets/note_input_field.h"

@@ -1,4 +1,4 @@
-#include "ui/internal/popups/popup_controller.h"
+#include "ui/popups/internal/popup_controller.h"
 #include <QStringList>
 #include <algorithm>
 #include "ui/popups/popup_view.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include <deque>
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/async_resolver.h"
-#include "framework/engine_layer/logger.h"
 #include "ui/controls/controls_controller.h"
 #include "ui/popups/popup_controller.h"
 

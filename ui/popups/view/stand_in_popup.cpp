@@ -1,4 +1,4 @@
-#include "ui/view/popups/stand_in_popup.h"
+#include "ui/popups/view/stand_in_popup.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #include "ui/screens/internal/screens_controller_with_transition.h"
 #include <QScopedValueRollback>
-#include "engine/stage.h"
+#include "engine/scene/stage.h"
 #include "framework/core/mvcs_extension.h"
 #include "ui/screens/screen_view.h"
 

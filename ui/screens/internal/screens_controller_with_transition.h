@@ -1,8 +1,8 @@
 #pragma once
 #include <deque>
 #include <optional>
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
-#include "framework/engine_layer/logger.h"
 #include "ui/controls/controls_controller.h"
 #include "ui/screens/internal/screen_stack.h"
 #include "ui/screens/screens_controller.h"

@@ -1,7 +1,7 @@
 #include "ui/themes/internal/theme_controller.h"
-#include "engine/device.h"
-#include "framework/engine_layer/app_controller.h"
-#include "ui/settings/settings.h"
+#include "engine/device/device.h"
+#include "engine_layer/app_controller.h"
+#include "services/settings/settings.h"
 
 namespace ui {
 
@@ -15,8 +15,8 @@ void ThemeController::Initialize() {
     EventMap->Map(AppEvent::Focus, this, [this](bool focused) {
         if (focused) Update();
     });
-    EventMap->Map(SettingsEvent::Changed, this, [this](const SettingBase* setting) {
-        if (setting == &Settings::Theme) Update();
+    EventMap->Map(services::SettingsEvent::Changed, this, [this](const services::SettingBase* setting) {
+        if (setting == &services::Settings::Theme) Update();
     });
 }
 
@@ -27,8 +27,8 @@ void ThemeController::Update() {
 
 // A number that is no theme setting counts as Auto: it comes from a file, and would otherwise fail every start.
 ThemeType ThemeController::Choose() const {
-    auto setting = SettingsController->Get(Settings::Theme);
-    bool dark = setting == ThemeSetting::Dark || (setting != ThemeSetting::Light && Device::Now().Profile().darkMode);
+    auto setting = SettingsController->Get(services::Settings::Theme);
+    bool dark = setting == services::ThemeSetting::Dark || (setting != services::ThemeSetting::Light && Device::Now().Profile().darkMode);
     Log.Debug("Current theme setting: {0}", setting);
     Log.Debug("Current theme: {0}", dark ? "Dark" : "Light");
     return dark ? ThemeType::Dark : ThemeType::Light;

@@ -1,8 +1,8 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
-#include "framework/engine_layer/logger.h"
-#include "ui/settings/settings_controller.h"
+#include "services/settings/settings_controller.h"
 #include "ui/themes/theme.h"
 #include "ui/themes/theme_controller.h"
 
@@ -16,7 +16,7 @@ class ThemeController final : public Object, public IThemeController {
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
-    Inject<ISettingsController> SettingsController{this};
+    Inject<services::ISettingsController> SettingsController{this};
     bool initialized = false;
 };
 }

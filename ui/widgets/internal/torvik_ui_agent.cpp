@@ -1,5 +1,5 @@
 #include "ui/widgets/internal/torvik_ui_agent.h"
-#include "engine/device.h"
+#include "engine/device/device.h"
 
 namespace ui {
 

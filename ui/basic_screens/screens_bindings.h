@@ -1,0 +1,7 @@
+#pragma once
+#include "framework/module.h"
+
+namespace ui::basic {
+
+void bindScreens(IInjectionBinder& injection);
+}
