@@ -80,7 +80,13 @@ public:
             if (auto* found = dynamic_cast<B*>(b.get())) return found;
         return nullptr;
     }
-    // The same, ready for use although the node may never have been active. Null when it could not awake.
+    template <class B> std::vector<B*> GetAll() const {
+        std::vector<B*> all;
+        for (auto& b : behaviours)
+            if (auto* found = dynamic_cast<B*>(b.get())) all.push_back(found);
+        return all;
+    }
+    // The first, ready for use although the node may never have been active. Null when it could not awake.
     template <class B> B* GetAwake() const {
         auto* found = Get<B>();
         return found && found->Wake() ? found : nullptr;

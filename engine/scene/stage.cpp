@@ -33,6 +33,7 @@ Stage::~Stage() {
 
 void Stage::Clear() {
     SetTop(nullptr);
+    SetSpaceTop(nullptr);
     if (lasting) std::exchange(lasting, nullptr)->Destroy();
     DestroyLeaving();
     routines.Clear();
@@ -41,12 +42,16 @@ void Stage::Clear() {
     closeScene = nullptr;
 }
 
-void Stage::SetTop(SceneNode* node) {
-    if (top) top->Destroy();
-    top = node;
-    if (!top) return;
-    top->onStage = true;
-    top->Activate();
+void Stage::SetTop(SceneNode* node) { ReplaceTop(top, node); }
+
+void Stage::SetSpaceTop(SceneNode* node) { ReplaceTop(spaceTop, node); }
+
+void Stage::ReplaceTop(SceneNode*& which, SceneNode* node) {
+    if (which) which->Destroy();
+    which = node;
+    if (!node) return;
+    node->onStage = true;
+    node->Activate();
 }
 
 PlainNode& Stage::Lasting() {
@@ -125,6 +130,7 @@ void Stage::RunReload() {
     Guard("closing the scene", std::exchange(closeScene, nullptr));
     if (top)
         for (auto* node : top->Children()) node->Destroy();
+    SetSpaceTop(nullptr);
     DestroyLeaving();
     if (openScene) Guard("opening the scene", openScene);
 }

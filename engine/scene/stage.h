@@ -40,6 +40,9 @@ public:
     void SetTop(SceneNode* node);
     // The top of what is not shown, and outlasts a reload.
     PlainNode& Lasting();
+    // The top of what has a place in three dimensions, or null. Replacing it destroys the old one, and so does a reload.
+    SceneNode* SpaceTop() const { return spaceTop; }
+    void SetSpaceTop(SceneNode* node);
     // Builds the scene now, and again after each reload.
     void OpenScene(std::function<void()> open);
     // At the end of this frame: `close`, then everything below the top is destroyed and freed, then the scene is built.
@@ -67,7 +70,9 @@ private:
     void RunStarts();
     void DestroyLeaving();
     void RunReload();
+    void ReplaceTop(SceneNode*& which, SceneNode* node);
     SceneNode* top = nullptr;
+    SceneNode* spaceTop = nullptr;
     PlainNode* lasting = nullptr;
     bool stepping = false;
     double time = 0, delta = 0, unstepped = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include "engine/sound/audio_clip.h"
 #include "engine/sound/audio_mixer.h"
 #include "framework/core/listeners.h"
 
@@ -11,6 +12,7 @@ public:
     Audio(const Audio&) = delete;
     ~Audio();
     static Audio& Now() { return *current; }
+    static bool IsThere() { return current; }
 
     // One of content/sounds, through the mixer's group "Sound": Play("right").
     void Play(const QString& sound);
@@ -20,9 +22,12 @@ public:
     // From a resource; throws when there is none. From now on everything plays through it.
     std::shared_ptr<AudioMixer> LoadMixer(const QString& resource);
 
-    // A pause cuts off what plays, and lets nothing start.
+    float VolumeOf(const AudioMixerGroup& group) const; // one without a mixer is the loaded mixer's
+
+    // A pause cuts off the short sounds and lets none start; an AudioSource waits for its end.
     bool IsPaused() const { return paused; }
     void SetPaused(bool on);
+    Signal<> OnPausedChanged;
 
     // Takes the system's audio focus for good, so that a silenced phone still plays. A desktop has none to take: only
     // whoever follows the signal hears of it.
@@ -30,9 +35,15 @@ public:
     Signal<> OnFocusRequested;
 
 private:
+    friend class AudioSource;
     class Output;
+    Output* OpenOutput();
+    int StartVoice(const AudioClip& clip, double from, bool loop, double volume);
+    void SetVoiceVolume(int voice, double volume);
+    void StopVoice(int voice);
     static inline Audio* current = nullptr;
     std::shared_ptr<AudioMixer> mixer;
     std::unique_ptr<Output> output;
+    int lastVoice = 0;
     bool paused = false;
 };

@@ -1,0 +1,16 @@
+#include "engine/space/space.h"
+#include "engine/scene/stage.h"
+
+Space* Space::Now() {
+    auto* top = Stage::IsThere() ? Stage::Now().SpaceTop() : nullptr;
+    return top ? top->Get<Space>() : nullptr;
+}
+
+Space& Space::Open() {
+    auto& top = SpaceNode::New(nullptr, "space");
+    auto space = top.Add<Space>();
+    Stage::Now().SetSpaceTop(&top);
+    return *space;
+}
+
+void Space::Close() { Stage::Now().SetSpaceTop(nullptr); }
