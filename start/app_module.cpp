@@ -7,6 +7,7 @@
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_event.h"
+#include "learning/rate_app/rate_app_commands.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_commands.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
@@ -195,8 +196,8 @@ void AppModule::BindFollowUps() {
         .To<learning::CheckStreakLostCommand>()
         // to come: QuizTryShowAfterIntroLessonCommand
         .To<accounts::TryFinaliseVerificationOnAppStartCommand>()
-        // to come: RateAppCheckPendingRewardCommand
-        // to come: RateAppTryShowPopupCommand
+        .To<learning::RateAppCheckPendingRewardCommand>()
+        .To<learning::RateAppTryShowPopupCommand>()
         .To<learning::CheckLessonWasInterruptedCommand>()
         // to come: SuggestAccountLinkingCommand (false)
         // to come: SuggestEmailVerificationCommand

@@ -3,6 +3,7 @@
 #include "accounts/auth/auth_module.h"
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/developers/developers_module.h"
+#include "accounts/support/support_module.h"
 #include "accounts/user/user_module.h"
 #include "accounts/user_data/user_data_module.h"
 #include "engine_layer/logging.h"
@@ -13,6 +14,7 @@
 #include "learning/hearts/hearts_module.h"
 #include "learning/lessons/lesson_module.h"
 #include "learning/loci/loci_module.h"
+#include "learning/rate_app/rate_app_module.h"
 #include "learning/streaks/streak_module.h"
 #include "learning/tutorials/tutorial_module.h"
 #include "lesson_screens/lesson_screens_module.h"
@@ -96,13 +98,13 @@ void RootModule::AddFeatures() {
     AddModule<learning::ModulesModule>();
     // to come: PegListModule
     AddModule<onboarding::QuizModule>();
-    // to come: RateAppModule
+    AddModule<learning::RateAppModule>();
     AddModule<ui::ScreensModule>();
     AddModule<services::ServerModule>();
     AddModule<services::SessionModule>();
     AddModule<services::StorageModule>();
     AddModule<learning::StreakModule>();
-    // to come: SupportModule
+    AddModule<accounts::SupportModule>();
     AddModule<ui::ThemeModule>();
     AddModule<palace::TransferModule>();
     AddModule<learning::TutorialModule>();

@@ -111,8 +111,6 @@ const QStringList withoutTemplate = {
     "LoginPopup",
     "PersonalInformationScreen",
     "ProfileSettingsScreen",
-    "RateAppPopup",
-    "RateAppSuccessPopup",
     "SupportScreen",
 };
 // clang-format on

@@ -20,6 +20,7 @@
 #include "ui/widgets/runtime_image_theme_updater.h"
 #include "ui/widgets/screen_keyboard_offset_component.h"
 #include "ui/widgets/tag_component.h"
+#include "ui/widgets/tags_selection_component.h"
 #include "ui/widgets/text_with_text_theme_updater.h"
 
 namespace ui {
@@ -47,6 +48,7 @@ void WidgetsModule::PostConstruct() {
     MediationBinder->Bind<RuntimeImageThemeUpdater>();
     MediationBinder->Bind<ScreenKeyboardOffsetComponent>();
     MediationBinder->Bind<TagComponent>();
+    MediationBinder->Bind<TagsSelectionComponent>();
     MediationBinder->Bind<TextWithTextThemeUpdater>();
 }
 }

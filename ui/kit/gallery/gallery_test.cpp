@@ -54,7 +54,7 @@ TEST_P(Gallery, IsPictured) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Kit, Gallery,
-                         testing::Values("Buttons", "Fields", "Editing", "OpenList", "Choices", "Displays", "Lists", "Popup",
+                         testing::Values("Buttons", "Fields", "Editing", "OpenList", "Choices", "Displays", "Lists", "Rows", "Popup",
                                          "HangingPopup"),
                          [](auto& sheet) { return sheet.param; });
 

@@ -1,0 +1,22 @@
+#include "learning/rate_app/view/rate_app_popups.h"
+#include "engine/format.h"
+#include "engine/sound/audio.h"
+
+namespace learning {
+
+void RateAppPopupView::PostConstruct() {
+    BindTorvikEvent(cancelButton->OnClick, OnClose);
+    BindTorvikEvent(rateAppGroup->onRateApp, OnRateAppClick);
+}
+
+void RateAppPopupMediator::OnViewEnable() {
+    EventMap->Map(*View, RateAppPopupView::OnRateAppClick, this, [this] { RateAppController->TryRequestingReview(*Context); });
+    for (const auto& end : {RateAppEvent::Success, RateAppEvent::Fail}) EventMap->Map(end, this, [this] { View->Close(); });
+    View->SetContent(RateAppGroup::Content::Prepare(ConfigController->Config().RateApp, *SupportController));
+}
+
+void RateAppSuccessPopupView::OnViewEnable() {
+    title->SetText(Format("You’ve received {0} Loci Coins", ConfigController->Config().RateApp.RewardLoci));
+    Audio::Now().Play("reward");
+}
+}
