@@ -7,7 +7,7 @@ option(QUORVIA_SANDBOX "A build for testers: fuller logs, and the developers' me
 #   :/resources/build-info                 the two settings above
 #   :/resources/Assets/Audio/Mixer         content/mixer.json
 #   :/sounds                               content/sounds
-# and the target NAME_videos, which makes content/videos/ID.mp4 and ID.vtt in the build folder for the server.
+# and the target NAME_videos, which makes content/videos/ID.mp4, ID.vtt and ID/ in the build folder for the server.
 function(add_content name)
     add_resource_library(${name} target)
 
@@ -31,9 +31,10 @@ function(add_content name)
     file(GLOB storyboards CONFIGURE_DEPENDS content/videos/*.scenes)
     foreach(storyboard IN LISTS storyboards)
         cmake_path(GET storyboard STEM id)
+        file(GLOB lines CONFIGURE_DEPENDS content/videos/${id}/*.mp3)
         add_custom_command(OUTPUT ${made}/videos/${id}.mp4 ${made}/videos/${id}.vtt
             COMMAND ${maker} ${storyboard} ${made}/videos
-            DEPENDS ${maker} ${storyboard}
+            DEPENDS ${maker} ${storyboard} ${lines}
             COMMENT "Making the video ${id}" VERBATIM)
         list(APPEND videos ${made}/videos/${id}.mp4)
     endforeach()

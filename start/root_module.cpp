@@ -45,6 +45,7 @@
 #include "ui/input/input_module.h"
 #include "ui/screens/screens_module.h"
 #include "ui/themes/theme_module.h"
+#include "ui/video/video_module.h"
 
 namespace start {
 
@@ -122,5 +123,6 @@ void RootModule::AddFeatures() {
     AddModule<profile::BottomPanelModule>();
     AddModule<profile::ProfileModule>();
     AddModule<profile::TopPanelModule>();
+    AddModule<ui::VideoModule>();
 }
 }

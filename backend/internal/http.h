@@ -2,6 +2,7 @@
 #include <QJsonObject>
 #include <QMap>
 #include <QUrlQuery>
+#include <functional>
 #include <optional>
 
 namespace backend {
@@ -44,6 +45,7 @@ struct Reply {
         QString path;
         qint64 offset;
         qint64 length;
+        std::function<bool()> isHeld; // while it says so, nothing of the file's second half is sent
     };
 
     Reply(const QJsonObject& json, int status = 200);

@@ -8,6 +8,7 @@ namespace {
 
 constexpr std::size_t LargestBody = 4 << 20;
 constexpr std::size_t FileChunk = 64 << 10;
+constexpr std::chrono::milliseconds HeldPause{20};
 constexpr time_t IdleSeconds = 600;
 
 Request ToRequest(const httplib::Request& from) {
@@ -24,8 +25,14 @@ Request ToRequest(const httplib::Request& from) {
 httplib::ContentProvider FileReader(const Reply::FileSpan& span) {
     auto file = std::make_shared<QFile>(span.path);
     file->open(QFile::ReadOnly);
-    return [file, start = span.offset](std::size_t offset, std::size_t length, httplib::DataSink& sink) {
-        if (!file->seek(start + offset)) return false;
+    return [file, span](std::size_t offset, std::size_t length, httplib::DataSink& sink) {
+        const qint64 at = span.offset + offset;
+        if (span.isHeld && span.isHeld()) length = std::clamp<qint64>(file->size() / 2 - at, 0, length);
+        if (length == 0) {
+            std::this_thread::sleep_for(HeldPause);
+            return sink.is_writable(); // and it is asked again
+        }
+        if (!file->seek(at)) return false;
         const QByteArray chunk = file->read(std::min(length, FileChunk));
         return !chunk.isEmpty() && sink.write(chunk.data(), chunk.size());
     };

@@ -8,17 +8,9 @@ namespace {
 
 QString MediaType(const QString& extension) {
     static const QMap<QString, QString> Types{
-        {"png", "image/png"},
-        {"jpg", "image/jpeg"},
-        {"jpeg", "image/jpeg"},
-        {"webp", "image/webp"},
-        {"svg", "image/svg+xml"},
-        {"mp4", "video/mp4"},
-        {"mp3", "audio/mpeg"},
-        {"ogg", "audio/ogg"},
-        {"wav", "audio/wav"},
-        {"json", "application/json"},
-        {"vtt", "text/vtt; charset=utf-8"},
+        {"png", "image/png"},     {"jpg", "image/jpeg"}, {"jpeg", "image/jpeg"},          {"webp", "image/webp"},
+        {"svg", "image/svg+xml"}, {"mp4", "video/mp4"},  {"mpd", "application/dash+xml"}, {"mp3", "audio/mpeg"},
+        {"ogg", "audio/ogg"},     {"wav", "audio/wav"},  {"json", "application/json"},    {"vtt", "text/vtt; charset=utf-8"},
     };
     return Types.value(extension.toLower(), "application/octet-stream");
 }

@@ -34,10 +34,9 @@ struct PathSwitch {
 };
 
 constexpr PathSwitch PathSwitches[] = {
-    {"offline", "Offline", &Switches::offline},
-    {"slow", "Slow", &Switches::slow},
-    {"failing", "Failing", &Switches::failing},
-    {"lostReplies", "Replies get lost", &Switches::lostReplies},
+    {"offline", "Offline", &Switches::offline},       {"slow", "Slow", &Switches::slow},
+    {"failing", "Failing", &Switches::failing},       {"lostReplies", "Replies get lost", &Switches::lostReplies},
+    {"held", "Films stop half-way", &Switches::held},
 };
 
 const QStringList& ConfigurationFormNames() {

@@ -88,7 +88,9 @@ std::optional<Reply> Services::Answer(const Request& request) {
     const Switches switches = Page::Owns(request.path) ? Switches() : switchboard.AfterDelay(request.path);
     if (Covers(switches.offline, request.path)) return std::nullopt;
     if (Covers(switches.failing, request.path)) return RefusalReply(request.path, {500, "The server is switched to failing"});
-    const Reply reply = Dispatch(request);
+    Reply reply = Dispatch(request);
+    if (reply.file && reply.contentType == u"video/mp4")
+        reply.file->isHeld = [this, path = request.path] { return Covers(switchboard.Current().held, path); };
     if (Covers(switches.lostReplies, request.path)) return std::nullopt;
     return reply;
 }

@@ -51,16 +51,25 @@ VideoFacts FactsOf(const QString& path) {
     return facts;
 }
 
+// Without a stream of its own, adapting means playing the main file.
 QJsonObject DescribeVideo(const QString& id, const Media& media) {
     const QString name = Media::VideoName(id, "mp4");
+    const QString manifest = Media::VideoName(id + "/stream", "mpd");
+    // A finished film has nothing to do with what the build made under its number.
+    const auto liesBeside = [&](const QString& other) { return media.File(other).startsWith(media.File(name).chopped(4)); };
+    QJsonArray files;
+    for (const char* rendition : {"", "/360", "/540", "/1080"}) {
+        const QString link = Media::VideoName(id + rendition, "mp4");
+        if (!liesBeside(link)) continue;
+        const VideoFacts facts = FactsOf(media.File(link));
+        files.append(QJsonObject{{"type", "video/mp4"}, {"width", facts.width}, {"height", facts.height}, {"link", link}});
+    }
+    const QJsonObject play{{"progressive", files},
+                           {"dash", QJsonObject{{"link", liesBeside(manifest) ? manifest : name}}},
+                           {"hls", QJsonObject{{"link", name}}}};
     const VideoFacts facts = FactsOf(media.File(name));
-    const QJsonObject file{{"type", "video/mp4"}, {"width", facts.width}, {"height", facts.height}, {"link", name}};
-    const QJsonObject stream{{"link", name}}; // there is one rendition, so adapting means playing that
-    return {
-        {"uri", "/videos/" + id},    {"name", "Video"},
-        {"duration", facts.seconds}, {"width", facts.width},
-        {"height", facts.height},    {"play", QJsonObject{{"progressive", QJsonArray{file}}, {"dash", stream}, {"hls", stream}}},
-    };
+    return {{"uri", "/videos/" + id}, {"name", "Video"},        {"duration", facts.seconds},
+            {"width", facts.width},   {"height", facts.height}, {"play", play}};
 }
 
 QJsonObject DescribeSubtitles(const QString& id, const Media& media) {

@@ -12,6 +12,7 @@
 #include "engine/canvas/input.h"
 #include "engine/device/clock.h"
 #include "engine/runtime.h"
+#include "engine/video/media_player.h"
 #include "start/launch.h"
 #include "tests/support/user.h"
 
@@ -110,11 +111,12 @@ private:
         animations.Pass(seconds);
     }
 
-    // As fast as it goes; but while the server has yet to answer, no faster than real time.
+    // As fast as it goes; but while the server has yet to answer or a film runs, no faster than real time.
     void Frame() {
-        if (!Web::InFlight()) return Step(frame);
-        QThread::msleep(1);
-        Step(0.001);
+        const int milliseconds = Web::InFlight() ? 1 : MediaPlayer::IsAnyBusy() ? 10 : 0;
+        if (!milliseconds) return Step(frame);
+        QThread::msleep(milliseconds);
+        Step(milliseconds / 1000.);
     }
 
     void Until(const QString& awaited, const std::function<bool()>& done) {

@@ -1,0 +1,13 @@
+#pragma once
+
+// The screen does not go to sleep while one of these lives.
+class ScreenWakeLock {
+public:
+    ScreenWakeLock();
+    ScreenWakeLock(const ScreenWakeLock&) = delete;
+    ~ScreenWakeLock();
+    static bool IsHeld() { return count > 0; }
+
+private:
+    static inline int count = 0;
+};

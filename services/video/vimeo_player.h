@@ -1,0 +1,34 @@
+#pragma once
+#include <optional>
+#include "engine_layer/logger.h"
+#include "framework/core/listeners.h"
+#include "services/video/vimeo_api.h"
+#include "services/video/vimeo_video.h"
+
+namespace services {
+
+// The last two may pass, and are worth another try.
+enum class VimeoErrorReason { InvalidVideoUrl = 1, ApiError, PermissionsError, VideoNotFound, ConnectionError, ServerError };
+
+// Turns a video's id into its information, and that into an address to play. Every request ends in one answer, for as
+// long as this object lives.
+class VimeoPlayer final : public Object {
+public:
+    explicit VimeoPlayer(const QString& accessToken) : api(Make<VimeoApi>(accessToken)) {}
+
+    Signal<> OnLoadSuccess;
+    Signal<VimeoErrorReason> OnLoadError;
+    void Load(const QString& videoUrlOrId); // the first digits in it are the id
+    bool IsVideoMetadataLoaded() const { return video && !video->uri.trimmed().isEmpty(); }
+    // An empty address when there is none.
+    void GetStreamingUrlForPlayer(StreamingResolution resolution, const Callback<QString>& onComplete);
+
+private:
+    void OnReply(const WebResponse& response);
+    void Fail(VimeoErrorReason reason, const QString& message);
+
+    Logger Log{this, LogLevel::Warning};
+    std::shared_ptr<VimeoApi> api;
+    std::optional<VimeoVideo> video;
+};
+}

@@ -1,0 +1,158 @@
+#include "ui/video/video_playback.h"
+
+namespace ui {
+
+std::shared_ptr<VideoPlayback> VideoPlayback::New(MediaPlayer& player, const QString& accessToken) {
+    const auto playback = Make<VideoPlayback>(player, Make<services::VimeoPlayer>(accessToken));
+    player.OnEvent.Add({playback.get(), &VideoPlayback::OnPlayerEvent});
+    playback->client->OnLoadSuccess.Add({playback.get(), &VideoPlayback::OnLoadSuccess});
+    playback->client->OnLoadError.Add({playback.get(), &VideoPlayback::OnLoadError});
+    return playback;
+}
+
+void VideoPlayback::Load(const QString& idOrUrl, StreamingResolution at, bool autoPlay) {
+    CloseVideo();
+    if (video != idOrUrl) videoTimeSaved = 0;
+    video = idOrUrl;
+    quality = at;
+    button = autoPlay ? VideoButton::Pause : VideoButton::Play;
+    Ask();
+}
+
+void VideoPlayback::CloseVideo() {
+    SaveTime();
+    player.CloseMedia();
+    phase = Phase::Idle;
+    isReloading = false;
+}
+
+void VideoPlayback::SaveTime() {
+    if (phase == Phase::Open) videoTimeSaved = player.CurrentTime();
+}
+
+void VideoPlayback::Ask() {
+    phase = Phase::Asking;
+    client->Load(video);
+}
+
+void VideoPlayback::OnLoadSuccess() {
+    if (phase != Phase::Asking) return;
+    error.reset();
+    OpenStream(quality);
+}
+
+void VideoPlayback::OnLoadError(services::VimeoErrorReason reason) {
+    using enum services::VimeoErrorReason;
+    if (phase != Phase::Asking) return;
+    phase = reason == ConnectionError || reason == ServerError ? Phase::MustAskAgain : Phase::Idle;
+    error = reason == ConnectionError ? VideoErrorReason::NoInternetConnection : VideoErrorReason::LoadFailed;
+    OnVideoError(*error);
+}
+
+void VideoPlayback::OpenStream(StreamingResolution at) {
+    SaveTime();
+    player.CloseMedia();
+    phase = Phase::Opening;
+    wasWaitingAtLastCheck = false;
+    const auto open = [this, opening = ++openings](const QString& url) {
+        if (phase != Phase::Opening || opening != openings) return;
+        if (!url.isEmpty()) return player.OpenMedia(url, false, videoTimeSaved);
+        phase = Phase::Idle;
+        error = VideoErrorReason::LoadFailed;
+        OnVideoError(*error);
+    };
+    client->GetStreamingUrlForPlayer(at, {this, open});
+}
+
+void VideoPlayback::ChangeQuality(StreamingResolution to) {
+    quality = to;
+    if (phase == Phase::Open || phase == Phase::Opening) OpenStream(quality);
+}
+
+void VideoPlayback::Play() {
+    if (player.IsFinished()) return;
+    button = VideoButton::Pause;
+    if (!isHeld) player.Play();
+}
+
+void VideoPlayback::Pause() {
+    if (button == VideoButton::Pause) button = VideoButton::Play;
+    player.Pause();
+}
+
+void VideoPlayback::Rewind() {
+    Seek(0);
+    Play();
+}
+
+void VideoPlayback::Seek(double seconds) {
+    if (button == VideoButton::Rewind) button = VideoButton::Play;
+    player.Seek(seconds);
+}
+
+void VideoPlayback::SetHeld(bool on) {
+    isHeld = on;
+    !isHeld&& button == VideoButton::Pause ? player.Play() : player.Pause();
+}
+
+bool VideoPlayback::IsLoading() const {
+    if (phase == Phase::Open) return player.IsSeeking() || (player.IsStalled() && player.IsPlaying());
+    return phase != Phase::Idle && !error;
+}
+
+// A stall or a seek may last from one check to the next, but no longer.
+void VideoPlayback::CheckForVideoSync() {
+    if (phase == Phase::MustAskAgain) return Ask();
+    if (phase == Phase::MustReload) return TryReloadVideo();
+    if (phase != Phase::Open) return;
+    const bool isWaiting = IsLoading() && (!isHeld || player.IsSeeking());
+    const bool hangs = std::exchange(wasWaitingAtLastCheck, isWaiting) && isWaiting;
+    if (hangs || (!isHeld && button == VideoButton::Pause && player.IsPaused())) TryReloadVideo();
+}
+
+void VideoPlayback::TryReloadVideo() {
+    Log.Debug("TryReloadVideo");
+    isReloading = true;
+    button = VideoButton::Pause;
+    OpenStream(reloadQuality.value_or(quality));
+}
+
+void VideoPlayback::OnPlayerEvent(MediaPlayerEvent event, MediaPlayerError code) {
+    constexpr double nearTheEnd = 0.5;
+    Log.Debug("Video Event : {0} {1}", event, code);
+    switch (event) {
+        case MediaPlayerEvent::ReadyToPlay:
+            phase = Phase::Open;
+            isReloading = false;
+            error.reset();
+            if (button != VideoButton::Pause && videoTimeSaved > 0 && videoTimeSaved > player.Duration() - nearTheEnd)
+                button = VideoButton::Rewind;
+            return SetHeld(isHeld);
+        case MediaPlayerEvent::FirstFrameReady:
+            return OnVideoFirstFrameReady();
+        case MediaPlayerEvent::FinishedPlaying:
+            button = VideoButton::Rewind;
+            return OnVideoEnded();
+        case MediaPlayerEvent::Error:
+            return OnPlayerError(code);
+        case MediaPlayerEvent::Stalled:
+            return OnVideoStalled();
+        case MediaPlayerEvent::Unstalled:
+            wasWaitingAtLastCheck = false;
+            return OnVideoUnstalled();
+        case MediaPlayerEvent::FinishedSeeking:
+            wasWaitingAtLastCheck = false;
+            return;
+        default:
+            return;
+    }
+}
+
+void VideoPlayback::OnPlayerError(MediaPlayerError code) {
+    SaveTime();
+    phase = Phase::MustReload;
+    const bool isUnreadable = code == MediaPlayerError::DecodeFailed;
+    if (std::exchange(isReloading, false)) error = isUnreadable ? VideoErrorReason::DecodeFailed : VideoErrorReason::NoInternetConnection;
+    OnVideoError(isUnreadable ? VideoErrorReason::DecodeFailed : VideoErrorReason::LoadFailed);
+}
+}
