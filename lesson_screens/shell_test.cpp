@@ -17,6 +17,7 @@ constexpr auto choice = R"({"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "data":
 struct HalfFilledView final : LessonStepScreenView {
     bool AllInputsFilled() const override { return false; }
     JudgedAnswer GetAnswer() const override { return {"half", false}; }
+    std::vector<InputField*> AnswerFields() const override { return AllFields(); }
 };
 
 struct HalfFilledMediator final : LessonStepScreenMediator<HalfFilledView, records::LessonStepDataTextInstruction> {
@@ -41,7 +42,13 @@ struct StepShell : learning::test::LearningTest {
             Tiles { name: "options"; view: "lesson_screens::MultipleChoiceSystemComponent"; columns: 1 }
             LessonHeaderLandscape { name: "sideways"; parent: page }
         })");
-        AddTemplate("LessonSimpleInputScreen", R"(StepPage { view: "lesson_screens::shell_test::HalfFilledView" })");
+        AddTemplate("LessonSimpleInputScreen", R"(StepPage {
+            view: "lesson_screens::shell_test::HalfFilledView"
+            Field { name: "first" }
+            Field { name: "locked"; interactable: false }
+            Field { name: "hidden"; active: false }
+            Field { name: "last" }
+        })");
         StartLearning<ui::WidgetsModule, LessonScreensModule, HalfFilledModule>();
         UseServer(server.Url());
         server.Answer(200, R"({"modules": [{"id": 1, "userTitle": "Choices", "moduleType": "REGULAR", "moduleStatus": "ACTIVE",
@@ -110,6 +117,37 @@ TEST_F(StepShellWithEmptyInputs, AsksBeforeItAnswers) {
     Press("Confirm");
     Rest();
     ExpectOneAnswerAndNoQuestion();
+}
+
+TEST_F(StepShellWithEmptyInputs, EnterLeadsThroughTheFieldsAndOnToTheNextStep) {
+    const auto inUse = [this](const char* field) { return user.Get(field).property("selected").toBool(); };
+    const auto key = [this](Qt::Key pressed) {
+        user.Key(pressed);
+        Rest();
+    };
+    EXPECT_TRUE(inUse("first"));
+    key(Qt::Key_A);
+    Press("menu");
+    key(Qt::Key_B);
+    key(Qt::Key_Escape);
+    EXPECT_THAT(user.Texts("first"), testing::ElementsAre("a")) << "nothing is typed behind the menu";
+    EXPECT_TRUE(inUse("last")) << "the first that is empty";
+
+    Press("first");
+    key(Qt::Key_Return);
+    EXPECT_TRUE(inUse("last"));
+    EXPECT_FALSE(user.Find("Proceed to the next step?"));
+    key(Qt::Key_Return);
+    Press("Cancel");
+    EXPECT_TRUE(inUse("last"));
+    key(Qt::Key_Return);
+    Press("Confirm");
+    Rest();
+    ExpectOneAnswerAndNoQuestion();
+
+    Serve(2);
+    key(Qt::Key_Return);
+    EXPECT_EQ(lessons()->CurrentVisibleStepIndex(), 2);
 }
 
 TEST_F(StepShellWithEmptyInputs, AnswersAtOnceWhenTimeRunsOutAndClosesTheQuestion) {

@@ -120,12 +120,15 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     Pictures("step-pictures-wrong");
     Press("statement > Continue");
 
+    EXPECT_EQ(Property("answer", "selected"), true);
     Type("answer", "  ");
     Key(Qt::Key_Return);
     EXPECT_FALSE(CanPress("main"));
     EXPECT_TRUE(Sees("Type in here"));
     const auto word = records::fromJson<records::LessonStepDataSimpleInput>(Step().data).simpleInputAnswer;
     Type("answer", " " + word.toUpper());
+    EXPECT_FALSE(CanPress("main"));
+    EXPECT_EQ(Property("main", "dimmed"), false) << "a press would count";
     SetKeyboard(900);
     Pictures("step-input-keyboard");
     SetKeyboard(0);

@@ -40,7 +40,6 @@ PlayedStep choosePicture(LessonJourney& journey, const LessonStep& step, Answer 
 PlayedStep typeAWord(LessonJourney& journey, const LessonStep& step, Answer answer) {
     const QString typed = answer == Answer::Right ? fromJson<LessonStepDataSimpleInput>(step.data).simpleInputAnswer : "no idea";
     journey.Ask("type", journey.Sees("answer") ? "answer" : "maskedAnswer", typed);
-    journey.Ask("key", {}, int(Qt::Key_Return));
     return {typed};
 }
 

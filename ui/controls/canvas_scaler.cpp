@@ -1,6 +1,8 @@
 #include "ui/controls/canvas_scaler.h"
 #include <cmath>
+#include "engine/canvas/column.h"
 #include "engine/canvas/panel.h"
+#include "engine/device/device.h"
 #include "engine/scene/stage.h"
 
 namespace ui {
@@ -22,8 +24,10 @@ void CanvasScaler::Fit() {
     auto* parent = HasNode() ? dynamic_cast<Panel*>(Node().Parent()) : nullptr;
     if (!parent) return;
     auto canvas = parent->Size();
-    auto page = canvas.width() > canvas.height() ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
-    double scale = match ? std::pow(canvas.width() / page.width(), 1 - *match) * std::pow(canvas.height() / page.height(), *match) : 1;
+    auto& device = Device::Now().Profile();
+    auto page = device.IsLandscape() ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
+    double width = device.IsLandscape() ? canvas.width() : columnWidth(device);
+    double scale = match ? std::pow(width / page.width(), 1 - *match) * std::pow(canvas.height() / page.height(), *match) : 1;
     auto size = canvas / scale;
     auto margin = (canvas - size) / 2; // a panel is scaled about its middle
     auto& layer = static_cast<Panel&>(Node());

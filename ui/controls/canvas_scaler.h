@@ -8,7 +8,7 @@ namespace ui {
 // Scales a layer. Left alone, a layer has the canvas's own scale, at which a phone's whole page is always visible.
 class CanvasScaler final : public Behaviour {
 public:
-    // 0: the layer is exactly as wide as a phone's page; 1: exactly as high; between: a mean of the two scales.
+    // 0: a phone's page is exactly as wide as the column; 1: as high as the canvas; between: a mean of the two scales.
     using MatchWeight = std::optional<double>;
     static CanvasScaler* Above(const SceneNode& node); // null when the node stands on no layer
     MatchWeight Match() const { return match; }

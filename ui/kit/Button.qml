@@ -10,9 +10,11 @@ Pressable {
     property bool dimmed: !interactable && !loading
     readonly property var colors: Look.buttons[dimmed ? "off" : kind]
     readonly property color ink: colors.ink
+    property bool spinning: false // the loading has lasted
 
     width: parent.width
     implicitHeight: 168
+    onLoadingChanged: spinning = false
 
     Raised {
         down: button.down && !button.loading
@@ -25,7 +27,7 @@ Pressable {
             id: caption
             x: (button.width - width) / 2 + (button.icon ? 46 : 0) - (button.trailingIcon ? 40 : 0)
             y: (parent.height - height) / 2
-            visible: !button.loading
+            visible: !button.spinning
             kind: "button"
             text: button.text
             color: button.ink
@@ -36,9 +38,9 @@ Pressable {
             y: parent.height / 2
             sourceComponent: Item {
                 readonly property int gap: button.text ? 27 : 13
-                Icon { x: caption.x - parent.gap - size; y: -size / 2; visible: !button.loading; icon: button.icon; color: button.ink; size: 66 }
-                Icon { x: caption.x + caption.width + parent.gap; y: -size / 2; visible: !button.loading; icon: button.trailingIcon; color: button.ink; size: 54 }
-                Spinner { x: (button.width - size) / 2; y: -size / 2; visible: button.loading; color: button.ink }
+                Icon { x: caption.x - parent.gap - size; y: -size / 2; visible: !button.spinning; icon: button.icon; color: button.ink; size: 66 }
+                Icon { x: caption.x + caption.width + parent.gap; y: -size / 2; visible: !button.spinning; icon: button.trailingIcon; color: button.ink; size: 54 }
+                Spinner { x: (button.width - size) / 2; y: -size / 2; visible: button.loading; color: button.ink; onDueChanged: button.spinning = due }
             }
         }
     }

@@ -20,7 +20,7 @@ Panel {
         name: "content"
         anchors.horizontalCenter: parent.horizontalCenter
         y: Look.gap
-        width: Look.column - 2 * Look.margin
+        width: Math.min(parent.width, Look.column) - 2 * Look.margin
         height: column.height + 126
         transformOrigin: Item.Top
 

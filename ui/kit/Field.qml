@@ -24,6 +24,7 @@ Engine.InputField {
         if (!selected) editor.focus = false
     }
     onVisibleChanged: if (!visible) editor.focus = false
+    Keys.onPressed: event => event.accepted = event.key === Qt.Key_Return || event.key === Qt.Key_Enter // the editor has acted on it
 
     FieldFrame {
         id: frame

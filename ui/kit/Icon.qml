@@ -1,6 +1,6 @@
 import QtQuick
 
-// One of content/icons, in any colour.
+// One of content/icons, in any colour. The "coin" is the one of content/art, and keeps its own: loci look the same everywhere.
 Image {
     property string icon
     property color color: Look.ink
@@ -10,5 +10,5 @@ Image {
     height: size
     sourceSize: Qt.size(size, size)
     mipmap: true
-    source: icon ? "image://icon/" + icon + "/" + color.toString().slice(1) : ""
+    source: icon === "coin" ? "qrc:/art/coin.webp" : icon ? "image://icon/" + icon + "/" + color.toString().slice(1) : ""
 }

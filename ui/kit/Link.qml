@@ -7,10 +7,12 @@ Pressable {
     property alias align: shown.horizontalAlignment
     property color color: Look.actText
     property bool loading: false
+    property bool spinning: false // the loading has lasted
 
-    implicitWidth: shown.implicitWidth
+    implicitWidth: Math.max(Look.touch, shown.implicitWidth)
     implicitHeight: Look.touch
     radius: 24
+    onLoadingChanged: spinning = false
 
     Txt {
         id: shown
@@ -21,11 +23,11 @@ Pressable {
         weight: 800
         color: link.interactable ? link.color : Look.quiet
         opacity: link.down ? 0.6 : 1
-        visible: !link.loading
+        visible: !link.spinning
     }
     Loader {
         anchors.centerIn: parent
         active: link.loading
-        sourceComponent: Spinner { color: link.color }
+        sourceComponent: Spinner { color: link.color; onDueChanged: link.spinning = due }
     }
 }

@@ -49,7 +49,7 @@ ThemeColors {
         off:    { face: line,      edge: line,                      ink: quiet }
     })
 
-    readonly property int column: 1125   // content keeps to this width, in the middle
+    readonly property int column: Math.round(Engine.Device.column) // content keeps to this width, in the middle
     readonly property int margin: 54     // of a page, and inside a card
     readonly property int formMargin: 72
     readonly property int gap: 42        // between cards

@@ -1,15 +1,20 @@
 import QtQuick
 
+// It shows once it has been wanted for a while: a short wait passes without a flash.
 Item {
     id: spinner
     property color color: Look.actText
     property int size: 78
+    property real waited: 0
+    readonly property bool due: waited === 1
 
     width: size
     height: size
     Accessible.role: Accessible.Indicator
     Accessible.name: "Loading"
+    onVisibleChanged: waited = 0
 
-    Icon { id: notch; icon: "circle-notch"; size: spinner.size; color: spinner.color }
+    NumberAnimation on waited { from: 0; to: 1; duration: 300; running: spinner.visible }
+    Icon { id: notch; visible: spinner.due; icon: "circle-notch"; size: spinner.size; color: spinner.color }
     LoadingAnimation { image: notch }
 }

@@ -63,6 +63,9 @@ TEST_F(Buttons, ALoadingButtonIgnoresClicksUntilItIsNormalAgain) {
     button.SetActive(false);
     button.SetActive(true);
     user.Press("send");
+    Pass(0.2);
+    EXPECT_THAT(user.Texts(), ElementsAre("Send")) << "a short wait does not show";
+    Pass(0.2);
     EXPECT_THAT(user.Texts(), IsEmpty());
 
     button.SetNormalState();
@@ -89,6 +92,7 @@ TEST_F(Buttons, ALessonButtonSaysItsKindAndHasAnArrowWhileItCanBePressed) {
 
     button.SetKind(LessonButtonKind::Custom, "Again");
     button.SetKind(LessonButtonKind::Loading);
+    Pass(0.4);
     EXPECT_THAT(user.Texts(), IsEmpty());
     EXPECT_EQ(button.Item().Text(), "Again");
     EXPECT_THROW(button.SetKind(LessonButtonKind(7)), std::out_of_range);

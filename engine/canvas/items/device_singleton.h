@@ -1,6 +1,7 @@
 #pragma once
 #include <QtQml/qqmlregistration.h>
 #include <QObject>
+#include "engine/canvas/column.h"
 #include "engine/device/device.h"
 
 // What templates know of the device, in canvas units.
@@ -10,6 +11,7 @@ class DeviceSingleton : public QObject {
     QML_SINGLETON
     Q_PROPERTY(bool tablet READ IsTablet NOTIFY changed)
     Q_PROPERTY(bool landscape READ IsLandscape NOTIFY changed)
+    Q_PROPERTY(double column READ Column NOTIFY changed)
     Q_PROPERTY(double safeTop READ SafeTop NOTIFY changed)
     Q_PROPERTY(double safeBottom READ SafeBottom NOTIFY changed)
     Q_PROPERTY(double safeLeft READ SafeLeft NOTIFY changed)
@@ -29,6 +31,7 @@ private:
     static const DeviceProfile& Profile() { return Device::Now().Profile(); }
     bool IsTablet() const { return Profile().HasTabletScreen(); }
     bool IsLandscape() const { return Profile().IsLandscape(); }
+    double Column() const { return columnWidth(Profile()); }
     double SafeTop() const { return Profile().SafeArea().top(); }
     double SafeBottom() const { return Profile().SafeArea().bottom(); }
     double SafeLeft() const { return Profile().SafeArea().left(); }

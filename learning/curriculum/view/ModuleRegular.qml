@@ -36,7 +36,7 @@ ModuleCard {
                 title: card.title
                 dimmed: !toggle.interactable
                 note: card.comingSoon ? "Coming soon" : card.blockers ? "After " + card.blockers : ""
-                noteIcon: card.comingSoon ? (dimmed ? "binoculars" : "") : card.blockers ? "lock-simple" : ""
+                noteIcon: card.comingSoon ? (dimmed ? "binoculars" : "") : card.blockers ? "lock-key" : ""
             },
             Loader {
                 active: card.open > 0
@@ -77,7 +77,7 @@ ModuleCard {
                     id: loci
                     x: card.width - Look.margin - card.mix(width, card.countsWidth)
                     y: card.mix(heading.lineY + 6, card.bannerHeight + 84)
-                    icon: card.checkLoci ? "check-fat" : "coin-vertical"
+                    icon: card.checkLoci ? "check-fat" : "coin"
                     color: card.checkLoci ? Look.right : Look.rewardEdge
                     Label { name: "textProgressLoci"; kind: "secondary"; size: 39; weight: 800 }
                 }

@@ -25,7 +25,7 @@ Pressable {
         Icon {
             anchors.centerIn: parent
             size: 54
-            icon: item.complete ? "check-fat" : item.comingSoon ? "binoculars" : item.locked ? "lock-simple" : "play"
+            icon: item.complete ? "check-fat" : item.comingSoon ? "binoculars" : item.locked ? "lock-key" : "play"
             color: item.complete ? Look.right : item.next ? Look.snow : item.dimmed ? Look.quiet : Look.actText
         }
     }

@@ -22,7 +22,7 @@ ModuleCard {
         dimmed: card.locked
         note: card.state === "results" ? "Your results" : card.state === "preTest" ? "See where you start"
             : card.locked ? "After " + card.blockers : "See how far you have come"
-        noteIcon: card.locked ? "lock-simple" : ""
+        noteIcon: card.locked ? "lock-key" : ""
     }
     Item {
         id: face

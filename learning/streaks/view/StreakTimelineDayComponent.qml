@@ -35,6 +35,6 @@ Panel {
         spacing: 3
 
         Txt { text: "+" + day.reward; size: 39; weight: 900; color: day.done || day.today ? Look.rewardText : Look.quiet }
-        Icon { anchors.verticalCenter: parent.verticalCenter; icon: "coin-vertical"; size: 36; color: Look.rewardEdge }
+        Icon { anchors.verticalCenter: parent.verticalCenter; icon: "coin"; size: 36; color: Look.rewardEdge }
     }
 }

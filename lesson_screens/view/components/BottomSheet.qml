@@ -7,6 +7,7 @@ Panel {
     property bool expandable: false
     property real offsetForLessonHeader: 0 // stays free above it
     readonly property real upperEdge: sheet.y
+    readonly property alias button: button
 
     anchors.fill: parent
 

@@ -11,7 +11,8 @@ void ShiftComponent::Show() {
 }
 
 void ShiftComponent::Hide() {
-    if (shownAt == Stage::Now().Time()) return content->SetActive(false);
+    constexpr double spinnerDelay = 0.3;
+    if (Stage::Now().Time() - shownAt < spinnerDelay) return content->SetActive(false);
     ShiftContent([this] { content->SetActive(false); });
 }
 

@@ -13,7 +13,7 @@ public:
     QEasingCurve::Type ease = QEasingCurve::InOutSine;
 
     void Show();
-    void Hide(); // at once, when nobody has seen it
+    void Hide(); // at once, when its spinner has not shown yet
     void ShiftContent(Tween::Action onComplete);
 
 private:

@@ -27,7 +27,7 @@ ResultPage {
                     topPadding: 18
                     spacing: 24
                     ActivityFigure { name: "lessons"; icon: "star"; tint: ticked ? Look.reward : Look.quiet }
-                    ActivityFigure { name: "loci"; icon: "coin-vertical" }
+                    ActivityFigure { name: "loci"; icon: "coin" }
                 }
             }
             Gap { height: 48 }
@@ -51,7 +51,7 @@ ResultPage {
                     Row {
                         spacing: 18
                         ActivityFigure { name: "lessons"; icon: "star"; tint: ticked ? Look.reward : Look.quiet }
-                        ActivityFigure { name: "loci"; icon: "coin-vertical" }
+                        ActivityFigure { name: "loci"; icon: "coin" }
                     }
                 }
             }

@@ -10,7 +10,8 @@ Page {
     property alias art: art.art // above the question
     readonly property real room: scroll.height - heading.height - 2 * scroll.before - scroll.spacing // for the content
 
-    LessonHeaderPortrait { id: header; name: "header" }
+    Keys.forwardTo: activeFocus ? [statement.button, main] : []
+
     ScrollView {
         id: scroll
         name: "scroll"
@@ -44,6 +45,7 @@ Page {
             mouse.accepted = false
         }
     }
+    LessonHeaderPortrait { id: header; name: "header" } // after the answer, where the tab key begins
     LessonPopupComponent {
         id: statement
         name: "statement"

@@ -1,4 +1,5 @@
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
+#include "engine/scene/stage.h"
 #include "lesson_screens/lesson_step_screen_event.h"
 #include "lesson_screens/view/components/load_pictures.h"
 
@@ -27,6 +28,7 @@ void LessonStepScreenMediatorBase::OnViewEnable() {
     EventMap->Map(StepView(), LessonStepScreenView::OnMainButton, this, &LessonStepScreenMediatorBase::OnMainButton);
     EventMap->Map(StepView(), LessonStepScreenView::OnCorrectStatementButton, this,
                   &LessonStepScreenMediatorBase::OnCorrectStatementButton);
+    frames.Add(Stage::Now().OnLateUpdate, {this, [this](double) { UpdateKeys(); }});
     OnEnabled();
     if (IsCompleted() && ShowsCorrectStatement() && HideCorrectStatementOnEnabled()) StepView().HideCorrectStatement(false);
 }
@@ -34,6 +36,7 @@ void LessonStepScreenMediatorBase::OnViewEnable() {
 void LessonStepScreenMediatorBase::OnViewDisable() {
     Log.Debug("OnDisabledHandler");
     EventMap->UnmapAll();
+    frames.RemoveAll();
     OnDisabled();
 }
 
@@ -112,6 +115,14 @@ void LessonStepScreenMediatorBase::OnStepAutoContinueRequested(const records::Le
     Log.Debug("OnStepAutoContinueRequested: {0}", step->StepType);
     WithdrawQuestion();
     if (!IsAnswered()) ProcessAnswer();
+}
+
+// The keys follow what lies in front, and come back to the answer after a popup, the menu or a wrong try.
+void LessonStepScreenMediatorBase::UpdateKeys() {
+    using enum LessonStepScreenView::Keys;
+    auto& view = StepView();
+    if (!IsReady() || !StepScreens->CheckScreenIsOnTop(view) || PopupController->HasOpenPopups()) return view.GiveKeysTo(Elsewhere);
+    view.GiveKeysTo(IsAnswered() || view.IsInLoadingState() || view.IsCorrectStatementShown() ? Page : Answer);
 }
 
 // The blocker holds back touches, but not the keys that press a button.

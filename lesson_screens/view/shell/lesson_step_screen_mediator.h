@@ -5,6 +5,7 @@
 #include "lesson_screens/view/shell/lesson_step_screen_view.h"
 #include "lesson_screens/view/shell/proceed_question.h"
 #include "services/storage/storage_controller.h"
+#include "ui/screens/screens_controller.h"
 
 namespace lesson_screens {
 
@@ -67,6 +68,7 @@ private:
     void MapLessonEvents();
     template <class... Ts> void MapWhileCurrent(const Event<Ts...>& event, void (LessonStepScreenMediatorBase::*handler)());
 
+    void UpdateKeys();
     void OnMainButton();
     void WithdrawQuestion();
     void OnCorrectStatementButton();
@@ -81,6 +83,8 @@ private:
     Inject<learning::IHeartsController> HeartsController{this};
     Inject<services::IStorageController> StorageController{this};
     Inject<ui::IPopupController> PopupController{this};
+    Inject<ui::IScreensController> StepScreens{this};
+    SignalBindings frames;
     std::shared_ptr<records::LessonStepRuntime> stepRuntime;
     std::weak_ptr<ProceedQuestion> question;
     bool isCorrectAnswer = false;

@@ -8,6 +8,9 @@ void LessonStepScreenView::OnEnable() {
     BindTorvikEvent(popupComponent->onClick, OnCorrectStatementButton);
     BindTorvikEvent(popupComponent->onOpen, &LessonStepScreenView::OnPopupOpened);
     BindTorvikEvent(popupComponent->onClose, &LessonStepScreenView::OnPopupClosed);
+    BindTorvikEvent(typing->OnChanged, &LessonStepScreenView::UpdateMainButtonLook);
+    BindTorvikEvent(typing->OnDone, &LessonStepScreenView::PressMainButton);
+    keys = Keys::Elsewhere;
     UpdateMainButton();
     ScreenViewCanvas::OnEnable();
 }
@@ -45,6 +48,33 @@ void LessonStepScreenView::SetMainButtonKind(LessonButtonKind kind, const QStrin
 
 void LessonStepScreenView::UpdateMainButton() {
     buttonLesson->SetKind(isInLoadingState ? LessonButtonKind::Loading : mainButtonKind, mainButtonLabel);
+}
+
+void LessonStepScreenView::SetMainButtonEnabled(bool on) {
+    buttonLesson->SetInteractable(on);
+    UpdateMainButtonLook();
+}
+
+void LessonStepScreenView::UpdateMainButtonLook() {
+    buttonLesson->Item().SetProperty("usable", typing->IsUnderWay() ? MainButtonEnabledAfterEdit() : buttonLesson->IsInteractable());
+}
+
+void LessonStepScreenView::PressMainButton() {
+    Rect().SetProperty("focus", true);
+    if (buttonLesson->Enabled() && buttonLesson->IsInteractable()) buttonLesson->onClick();
+}
+
+void LessonStepScreenView::GiveKeysTo(Keys to) {
+    if (std::exchange(keys, to) == to) return;
+    if (to == Keys::Answer) {
+        Rect().LayOut();
+        typing->Follow(AnswerFields());
+        typing->Start();
+    } else {
+        typing->Stop();
+    }
+    const bool isTyping = std::ranges::any_of(AllFields(), &InputField::IsSelected);
+    Rect().SetProperty("focus", to != Keys::Elsewhere && !isTyping);
 }
 
 void LessonStepScreenView::ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive) {

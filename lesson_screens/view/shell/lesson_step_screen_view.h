@@ -2,6 +2,7 @@
 #include <QJsonValue>
 #include "lesson_screens/view/components/lesson_popup_component.h"
 #include "lesson_screens/view/components/shift_component.h"
+#include "lesson_screens/view/shell/answer_typing.h"
 #include "ui/screens/screen_view.h"
 
 namespace lesson_screens {
@@ -32,11 +33,16 @@ public:
 
     LessonButtonKind MainButtonKind() const { return mainButtonKind; }
     void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}); // shows when the loading is over
-    void SetMainButtonEnabled(bool on) { buttonLesson->SetInteractable(on); }
+    void SetMainButtonEnabled(bool on);
     void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
 
     void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);
     void HideCorrectStatement(bool animate) { popupComponent->Hide(animate); }
+    bool IsCorrectStatementShown() const { return popupComponent->IsShown(); }
+
+    // Who gets the keys. On the page, Enter presses the button that leads on.
+    enum class Keys { Elsewhere, Page, Answer };
+    void GiveKeysTo(Keys to);
 
     // What a step that asks something fills in.
     virtual bool AllInputsFilled() const { return true; } // otherwise the user is asked before the answer is taken
@@ -48,6 +54,12 @@ public:
     virtual void BlockInput(bool /*block*/) {}
 
 protected:
+    // Where typing is the answer: its fields, usually AllFields(). Asked each time that the user may begin.
+    virtual std::vector<InputField*> AnswerFields() const { return {}; }
+    std::vector<InputField*> AllFields() const { return AnswerTyping::FieldsBelow(Node()); }
+    // For a main button that is only switched when an edit ends: how it would be switched now. Meanwhile it looks so.
+    virtual bool MainButtonEnabledAfterEdit() const { return buttonLesson->IsInteractable(); }
+
     virtual void OnPopupOpened() {}
     virtual void OnPopupClosed() {}
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
@@ -55,6 +67,8 @@ protected:
 private:
     void OnEnable() final;
     void UpdateMainButton();
+    void UpdateMainButtonLook();
+    void PressMainButton();
 
     Widget<Label> textQuestion{this, "question"};
     Widget<Label> textInstruction{this, "instruction"};
@@ -62,6 +76,8 @@ private:
     Widget<LessonPopupComponent> popupComponent{this, "statement"};
     Widget<ShiftComponent> loading{this, "loading"};
     Widget<Panel> raycastBlocker{this, "blocker"};
+    std::shared_ptr<AnswerTyping> typing = Make<AnswerTyping>();
+    Keys keys = Keys::Elsewhere;
     LessonButtonKind mainButtonKind = LessonButtonKind::Continue;
     QString mainButtonLabel;
     bool isInLoadingState = false;

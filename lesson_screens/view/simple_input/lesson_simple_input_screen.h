@@ -19,6 +19,8 @@ public:
 
 private:
     void OnViewEnable() override;
+    std::vector<InputField*> AnswerFields() const override { return AllFields(); }
+    bool MainButtonEnabledAfterEdit() const override { return InputIsValid(); }
     SimpleInputWithValidationComponent& CurrentInput() const;
 
     Widget<Picture> image{this, "image"};

@@ -24,7 +24,7 @@ Panel {
                 warning: state === "notExtended"
                 states: [State { name: "neutral" }, State { name: "notExtended" }, State { name: "extended" }]
             }
-            TopPanelCounter { name: "lociCounter"; meaning: "loci"; icon: "coin-vertical"; tint: Look.rewardEdge }
+            TopPanelCounter { name: "lociCounter"; meaning: "loci"; icon: "coin"; tint: Look.rewardEdge }
         }
         TopPanelCounter { name: "heartsCounter"; anchors.right: parent.right; meaning: "hearts"; icon: "heart"; tint: Look.wrong }
     }

@@ -10,7 +10,7 @@ Sheet {
         Button { width: parent.cell; loading: true }
         Button { width: parent.cell; text: "Disabled"; interactable: false }
         Button { name: "focused"; width: parent.cell; kind: "light"; text: "Focused" }
-        ButtonRich { width: parent.cell; kind: "reward"; icon: "coin-vertical"; text: "50" }
+        ButtonRich { width: parent.cell; kind: "reward"; icon: "coin"; text: "50" }
         Button { width: parent.cell; kind: "right"; text: "Right" }
         Button { width: parent.cell; kind: "wrong"; text: "Wrong" }
         LessonButtonComponent { width: parent.cell }
@@ -26,7 +26,7 @@ Sheet {
     Row {
         spacing: 30
         Pill { icon: "fire"; tint: Look.reward; text: "12" }
-        Pill { icon: "coin-vertical"; tint: Look.reward; text: "340" }
+        Pill { icon: "coin"; tint: Look.reward; text: "340" }
         Pill { icon: "heart"; tint: Look.wrong; text: "4" }
         IconButton { icon: "x"; text: "Close" }
         IconButton { icon: "x"; text: "Close"; interactable: false }

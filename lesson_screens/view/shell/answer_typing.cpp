@@ -1,0 +1,65 @@
+#include "lesson_screens/view/shell/answer_typing.h"
+#include <algorithm>
+
+namespace lesson_screens {
+
+std::vector<InputField*> AnswerTyping::FieldsBelow(const SceneNode& node) {
+    std::vector<InputField*> found;
+    for (auto* child : node.Children()) {
+        if (auto* field = dynamic_cast<InputField*>(child)) found.push_back(field);
+        std::ranges::copy(FieldsBelow(*child), std::back_inserter(found));
+    }
+    return found;
+}
+
+void AnswerTyping::Follow(const std::vector<InputField*>& to) {
+    bindings.RemoveAll();
+    fields.clear();
+    for (auto* field : to) {
+        fields.push_back(field->Weak());
+        bindings.Add(field->OnBeginEdit, {this, [this] { OnChanged(); }});
+        bindings.Add(field->OnValueChanged, {this, [this](const QString&) { OnChanged(); }});
+        bindings.Add(field->OnEndEdit, {this, [this, field](const QString&, EndEditReason reason) {
+                                            OnChanged();
+                                            if (reason == EndEditReason::Submitted) GoOnFrom(*field);
+                                        }});
+    }
+}
+
+static bool isReadBefore(const InputField* a, const InputField* b) {
+    const auto place = [](const InputField* field) {
+        const auto corner = field->ToCanvas({}).toPoint();
+        return std::pair(corner.y(), corner.x());
+    };
+    return place(a) < place(b);
+}
+
+std::vector<InputField*> AnswerTyping::UsableFields() const {
+    std::vector<InputField*> usable;
+    for (const auto& weak : fields)
+        if (auto* field = static_cast<InputField*>(weak.lock().get()); field && field->IsActive() && field->IsInteractable())
+            usable.push_back(field);
+    std::ranges::stable_sort(usable, isReadBefore);
+    return usable;
+}
+
+bool AnswerTyping::IsUnderWay() const { return std::ranges::any_of(UsableFields(), &InputField::IsSelected); }
+
+void AnswerTyping::Start() {
+    const auto usable = UsableFields();
+    if (usable.empty() || IsUnderWay()) return;
+    const auto empty = std::ranges::find_if(usable, [](const auto* field) { return field->Text().trimmed().isEmpty(); });
+    (empty == usable.end() ? usable.front() : *empty)->Select();
+}
+
+void AnswerTyping::Stop() {
+    for (auto* field : UsableFields()) field->Deselect();
+}
+
+void AnswerTyping::GoOnFrom(const InputField& field) {
+    if (IsUnderWay()) return; // the step has moved on by itself
+    const auto usable = UsableFields();
+    const auto next = std::ranges::upper_bound(usable, &field, isReadBefore);
+    next == usable.end() ? OnDone() : (*next)->Select();
+}
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/canvas/widgets.h"
+
+namespace lesson_screens {
+
+// Leads the keyboard through the fields of an answer, in the order in which they are read. It passes over those that are
+// hidden or locked.
+class AnswerTyping final : public Object {
+public:
+    Signal<> OnChanged; // a text, or which field is in use
+    Signal<> OnDone;    // Enter in the last field, whose editing has ended by then
+
+    static std::vector<InputField*> FieldsBelow(const SceneNode& node);
+
+    void Follow(const std::vector<InputField*>& to); // in place of those before
+    void Start();                                    // in the first empty field, or else in the first
+    void Stop();
+    bool IsUnderWay() const;
+
+private:
+    std::vector<InputField*> UsableFields() const;
+    void GoOnFrom(const InputField& field);
+
+    std::vector<std::weak_ptr<SceneNode>> fields;
+    SignalBindings bindings;
+};
+}
