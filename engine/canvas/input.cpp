@@ -2,6 +2,9 @@
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QPointer>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QSet>
 #include "engine/canvas/widgets.h"
 #include "engine/scene/stage.h"
 
@@ -44,6 +47,23 @@ struct SecondFingerBlocker final : QObject {
 };
 QPointer<SecondFingerBlocker> secondFingerBlocker;
 
+struct HeldKeys final : QObject {
+    explicit HeldKeys(QQuickWindow& w) : QObject(&w), window(w) { w.installEventFilter(this); }
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() == QEvent::FocusOut) down.clear(); // their release goes to another window
+        if (event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) return false;
+        const auto& key = static_cast<QKeyEvent&>(*event);
+        if (key.type() == QEvent::KeyPress)
+            down.insert(key.key());
+        else if (!key.isAutoRepeat())
+            down.remove(key.key());
+        return false;
+    }
+    QQuickWindow& window;
+    QSet<int> down;
+};
+QPointer<HeldKeys> heldKeys;
+
 DropDown* openDropDownBelow(SceneNode& node) {
     if (!node.IsActiveSelf()) return nullptr;
     if (auto* dropDown = dynamic_cast<DropDown*>(&node); dropDown && dropDown->IsOpen()) return dropDown;
@@ -80,4 +100,13 @@ bool Input::CloseOpenList() {
     auto* dropDown = top ? openDropDownBelow(*top) : nullptr;
     if (dropDown) dropDown->SetOpen(false);
     return dropDown;
+}
+
+void Input::FollowKeysOf(QQuickWindow& window) { heldKeys = new HeldKeys(window); }
+
+bool Input::IsDown(Key key) {
+    constexpr Qt::Key codes[] = {Qt::Key_Up, Qt::Key_Down, Qt::Key_Left, Qt::Key_Right, Qt::Key_W, Qt::Key_A, Qt::Key_S, Qt::Key_D};
+    if (IsBlocked() || !heldKeys || !heldKeys->down.contains(codes[int(key)])) return false;
+    const auto* focused = heldKeys->window.activeFocusItem();
+    return !focused || !(focused->inherits("QQuickTextInput") || focused->inherits("QQuickTextEdit"));
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+class QQuickWindow;
+
 // The one switch over everything a finger or a keyboard can do in the window. The back key is never stopped, and a
 // touch that has begun may end.
 struct Input {
@@ -12,4 +14,9 @@ struct Input {
     static bool IsMultiTouchEnabled();
     // A drop-down's open list lies above everything, so the back key is first its own. False when none is open.
     static bool CloseOpenList();
+
+    // The keys to walk with. None is down while input is blocked or a field has the focus.
+    enum class Key { Up, Down, Left, Right, W, A, S, D };
+    static bool IsDown(Key key);
+    static void FollowKeysOf(QQuickWindow& window);
 };

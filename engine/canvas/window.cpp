@@ -5,6 +5,7 @@
 #include <QScreen>
 #include <QSet>
 #include <QTimer>
+#include "engine/canvas/input.h"
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
 #include "engine/scene/stage.h"
@@ -34,6 +35,7 @@ Window::Window() : engine(new QQmlEngine), window(new QQuickWindow), canvas(new 
     FollowProfile();
     Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
     window->installEventFilter(this);
+    Input::FollowKeysOf(*window);
     connect(window.get(), &QWindow::activeChanged, this, [this] { Device::Now().Focus(window->isActive()); });
     connect(window.get(), &QWindow::windowStateChanged, this, [](auto state) { Device::Now().Pause(state == Qt::WindowMinimized); });
     Stage::Now().SetTop(&static_cast<PanelItem*>(canvas)->Node());

@@ -1,5 +1,8 @@
 #include "engine/space/space.h"
 #include "engine/scene/stage.h"
+#include "engine/space/cards.h"
+#include "engine/space/physics.h"
+#include "engine/space/space_pointer.h"
 
 Space* Space::Now() {
     auto* top = Stage::IsThere() ? Stage::Now().SpaceTop() : nullptr;
@@ -9,6 +12,9 @@ Space* Space::Now() {
 Space& Space::Open() {
     auto& top = SpaceNode::New(nullptr, "space");
     auto space = top.Add<Space>();
+    top.Add<Cards>();
+    top.Add<Physics>();
+    top.Add<UnclaimedPresses>();
     Stage::Now().SetSpaceTop(&top);
     return *space;
 }

@@ -40,6 +40,8 @@ const std::vector<SpaceNode*>& SpaceNode::Children() const { return links->child
 
 void SpaceNode::MoveTo(SpaceNode& parent) {
     if (&parent == Parent()) return;
+    for (auto* above = &parent; above; above = above->Parent())
+        if (above == this) throw std::logic_error(Name().toStdString() + " cannot be moved into itself");
     const bool was = IsActive();
     links->Detach();
     links->Join(parent);

@@ -83,6 +83,8 @@ void Room::Members(Fields& f) {
     f("instantiateItemsAnyway", instantiateItemsAnyway);
 }
 
+void RoomRecreationModeInfo::Members(Fields& f) { f("sequentialModeObservationTime", sequentialModeObservationTime); }
+
 void RoomContentActivator::Members(Fields& f) {
     f("deactivationDelay", deactivationDelay);
     f("objects", objects, Field::OmitEmpty);
@@ -170,6 +172,15 @@ void ItemSound::Members(Fields& f) {
     f("animationObject", animationObject);
 }
 
+void SpotMarker::Members(Fields& f) {
+    f("label", label);
+    f("circleSprite", circleSprite);
+    f("objectHint", objectHint);
+    f("colorDefault", colorDefault);
+    f("colorSelected", colorSelected);
+    f("facesPlayer", facesPlayer);
+}
+
 void Clickable::Call::Members(Fields& f) {
     f("target", target);
     f.ByName("action", action);
@@ -233,6 +244,7 @@ void Node::Members(Fields& f) {
     f("visualEffect", visualEffect);
     f("palace", palace);
     f("room", room);
+    f("roomRecreationModeInfo", roomRecreationModeInfo);
     f("roomContentActivator", roomContentActivator);
     f("roomSign", roomSign);
     f("spawnPoint", spawnPoint);
@@ -244,6 +256,7 @@ void Node::Members(Fields& f) {
     f("itemSpot", itemSpot);
     f("item", item);
     f("itemSound", itemSound);
+    f("spotMarker", spotMarker);
     f("clickable", clickable);
     f("animationPlayer", animationPlayer);
     f("visualEffectAnimation", visualEffectAnimation);

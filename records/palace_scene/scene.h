@@ -110,6 +110,12 @@ struct Room {
     void Members(Fields& f);
 };
 
+// Only a room with this can be recalled.
+struct RoomRecreationModeInfo {
+    int sequentialModeObservationTime = 3; // seconds
+    void Members(Fields& f);
+};
+
 struct RoomContentActivator {
     float deactivationDelay = 0.1f;
     std::vector<NodeId> objects, lights;
@@ -194,6 +200,14 @@ struct ItemSound {
     void Members(Fields& f);
 };
 
+// The top of a palace's own kind of marker, with a trigger box. The nodes that it names lie below it.
+struct SpotMarker {
+    NodeId label = 0, circleSprite = 0, objectHint = 0;
+    QString colorDefault, colorSelected;
+    bool facesPlayer = false;
+    void Members(Fields& f);
+};
+
 // All that a scene can have done.
 enum class Action { PlayAnimations, PlayOpenSound, PlayCloseSound };
 
@@ -265,6 +279,7 @@ struct Node {
 
     std::optional<Palace> palace;
     std::optional<Room> room;
+    std::optional<RoomRecreationModeInfo> roomRecreationModeInfo;
     std::optional<RoomContentActivator> roomContentActivator;
     std::optional<RoomSign> roomSign;
     std::optional<SpawnPoint> spawnPoint;
@@ -276,6 +291,7 @@ struct Node {
     std::optional<ItemSpot> itemSpot;
     std::optional<Item> item;
     std::optional<ItemSound> itemSound;
+    std::optional<SpotMarker> spotMarker;
     std::optional<Clickable> clickable;
     std::optional<AnimationPlayer> animationPlayer;
     std::optional<VisualEffectAnimation> visualEffectAnimation;

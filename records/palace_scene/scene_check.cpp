@@ -79,9 +79,10 @@ private:
         if (auto& c = node.palace) {
             Within(0.01f, 100, {c->movementSpeedMultiplier});
             MayName(c->sourceBackgroundMusic, &Node::audioSource);
-            for (NodeId id : {c->player, c->spotMarkerWall, c->spotMarkerSurface, c->spotMarkerCeiling})
-                if (id) Named(id);
+            if (c->player) Named(c->player);
+            for (NodeId id : {c->spotMarkerWall, c->spotMarkerSurface, c->spotMarkerCeiling}) MayName(id, &Node::spotMarker);
         }
+        if (auto& c = node.roomRecreationModeInfo) NotNegative({float(c->sequentialModeObservationTime)});
         if (auto& c = node.roomContentActivator) {
             NotNegative({c->deactivationDelay, c->lightFadeDuration});
             for (NodeId id : c->objects) Named(id);
@@ -120,6 +121,7 @@ private:
             if (c->accessory) Named(c->accessory).Visit([&](const Node& inside) { hasSpot |= inside.itemSpot.has_value(); });
             Demand(hasSpot, "has a holder without a spot");
         }
+        if (auto& c = node.spotMarker) Needs(c->label, &Node::label), Drawn({c->circleSprite}), Named(c->objectHint);
         if (auto& c = node.itemSound) Needs(c->source, &Node::audioSource), MayName(c->animationObject, &Node::animation);
     }
 
