@@ -3,6 +3,7 @@
 #include "engine/canvas/window.h"
 #include "engine/device/console.h"
 #include "engine/device/device.h"
+#include "engine/device/notification_center.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/audio.h"
 #include "engine/web/web.h"
@@ -15,6 +16,7 @@ struct Runtime {
     Device device;
     Audio audio;
     Stage stage;
+    NotificationCenter notifications;
     Web web;
     Window window;
     Templates templates{window.Engine()};

@@ -2,6 +2,7 @@
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QThread>
+#include "engine/device/desktop_notifications.h"
 #include "framework/core/corvane.h"
 
 Application::Application(std::function<void()> start, DeviceProfile profile) : runtime(std::move(profile)), startRoot(std::move(start)) {
@@ -19,7 +20,11 @@ Application::~Application() {
 int Application::Run(Frames frames) {
     if (!Stage::Guard("start", [&] { runtime.stage.OpenScene(startRoot); })) return EXIT_FAILURE;
     runtime.window.Show();
-    if (frames == Frames::ByTheClock) runtime.window.Run();
+    std::optional<DesktopNotifications> desktop;
+    if (frames == Frames::ByTheClock) {
+        desktop.emplace(runtime.notifications);
+        runtime.window.Run();
+    }
     int result = hasQuit ? EXIT_SUCCESS : QCoreApplication::exec();
     if (!hasQuit) runtime.device.Quit(); // the desktop has ended us
     runtime.window.Hide();

@@ -12,6 +12,7 @@
 #include "learning/tutorials/tutorial_module.h"
 #include "services/app_event.h"
 #include "services/notifications/notifications_controller.h"
+#include "services/notifications/notifications_module.h"
 #include "services/settings/settings.h"
 #include "services/settings/settings_controller.h"
 #include "tests/support/config_fixture.h"
@@ -21,32 +22,27 @@ namespace learning::mechanics_test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Popups;
-using Status = services::NotificationsAuthorizationStatus;
-
-struct Reminders final : Object, services::INotificationsController {
-    Status AuthorizationStatus() const override { return status; }
-    void ScheduleNotification(const services::Notification& notification) override { timeout = notification.TimeoutSeconds; }
-    std::optional<QString> TryGetToken(services::NotificationsTokenType) const override { return {}; }
-    void CancelScheduledNotification(const services::Notification&) override { timeout = 0; }
-
-    Status status = Status::Authorized;
-    int timeout = 0;
-};
 
 struct Surroundings final : Module {
-    void PostConstruct() override {
-        InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>();
-        InjectionBinder->Bind<services::INotificationsController, Reminders>();
-    }
+    void PostConstruct() override { InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>(); }
 };
 
 struct Mechanics : ConfigTest {
     Mechanics() {
-        Start<services::ConfigModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule, StreakModule, TutorialModule>();
+        Start<services::ConfigModule, services::NotificationsModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule,
+              StreakModule, TutorialModule>();
         SetPeriod(600);
         const auto settings = Get<services::ISettingsController>();
         settings->Initialize(services::Settings::All);
         settings->LoadUserSettings("1");
+        Get<services::INotificationsController>()->Initialize(services::NotificationsSettings::DelayAuthorization);
+        SetPermission(PermissionStatus::Allowed);
+    }
+
+    void SetPermission(PermissionStatus status) {
+        device.Pause(true);
+        NotificationCenter::WritePermission(Storage::DataFolder(), status);
+        device.Pause(false);
     }
 
     void SetPeriod(int seconds) {
@@ -57,7 +53,10 @@ struct Mechanics : ConfigTest {
 
     static DataInMemory& Store() { return dynamic_cast<DataInMemory&>(*Get<accounts::IUserDataController>()); }
     static accounts::UserData& Data() { return *Store().data; }
-    static Reminders& Reminder() { return dynamic_cast<Reminders&>(*Get<services::INotificationsController>()); }
+    // In how many seconds the next one comes; 0 without one.
+    qint64 ReminderTimeout() const {
+        return notifications.Waiting().empty() ? 0 : Clock::Now().secsTo(notifications.Waiting()[0].fireTime);
+    }
     static IHeartsController& Hearts() { return *Get<IHeartsController>(); }
     static ILociController& Loci() { return *Get<ILociController>(); }
     static IStreakController& Streak() { return *Get<IStreakController>(); }
@@ -99,17 +98,17 @@ TEST_F(HeartRules, GrowWhileTheAppIsClosed) {
         Load(c.stored, c.secondsAgo);
         EXPECT_EQ(Hearts().Hearts(), c.hearts) << c.what;
         EXPECT_EQ(Hearts().HeartSecondsLeft(), c.secondsLeft) << c.what;
-        EXPECT_EQ(Reminder().timeout, 0) << c.what;
+        EXPECT_EQ(ReminderTimeout(), 0) << c.what;
     }
 }
 
 TEST_F(HeartRules, ASecondLossDoesNotDelayTheFirstHeart) {
     Load(5, 9999);
     Hearts().DeductHeart();
-    EXPECT_EQ(Reminder().timeout, 605);
+    EXPECT_EQ(ReminderTimeout(), 605);
     Pass(480);
     Hearts().DeductHeart();
-    EXPECT_EQ(Reminder().timeout, 725);
+    EXPECT_EQ(ReminderTimeout(), 725);
 
     Note(HeartsEvent::Tick, "tick");
     Note(HeartsEvent::Changed, "changed");
@@ -117,7 +116,7 @@ TEST_F(HeartRules, ASecondLossDoesNotDelayTheFirstHeart) {
     EXPECT_THAT(Heard(), ElementsAre("tick 599", "changed 4 1"));
     Pass(1900);
     EXPECT_THAT(Heard(), ElementsAre("tick -1300", "tick -1", "changed 5 1"));
-    EXPECT_EQ(Reminder().timeout, 0);
+    EXPECT_EQ(ReminderTimeout(), 0);
     Pass(5);
     EXPECT_THAT(Heard(), IsEmpty());
 }
@@ -128,7 +127,7 @@ TEST_F(HeartRules, SeveralComeAtOnceAfterALongStayInTheBackground) {
     Hearts().DeductHeart();
     Pass(1900);
     EXPECT_THAT(Heard(), ElementsAre("changed 3 3"));
-    EXPECT_EQ(Reminder().timeout, 1205);
+    EXPECT_EQ(ReminderTimeout(), 1205);
     Hearts().SetMaxHearts();
     EXPECT_THAT(Heard(), ElementsAre("changed 5 2"));
 }
@@ -148,25 +147,30 @@ TEST_F(HeartRules, TheFirstLossIsExplainedAndOnlyThenRemindedOf) {
     EXPECT_FALSE(PopupController().HasOpenPopups());
     Hearts().DeductHeart();
     ASSERT_TRUE(PopupController().CheckPopupOpen(Popups::LessonHeartsTutorial));
-    EXPECT_EQ(Reminder().timeout, 0);
+    EXPECT_EQ(ReminderTimeout(), 0);
 
     Tutorials().Complete(TutorialId::Hearts);
     PopupController().CloseAll(true);
-    EXPECT_EQ(Reminder().timeout, 1205);
+    EXPECT_EQ(ReminderTimeout(), 1205);
 
-    Reminder().status = Status::Denied;
+    SetPermission(PermissionStatus::Denied);
     Hearts().DeductHeart();
-    EXPECT_EQ(Reminder().timeout, 0);
+    EXPECT_EQ(ReminderTimeout(), 0);
     EXPECT_FALSE(PopupController().HasOpenPopups());
 }
 
 TEST_F(HeartRules, AChangeWhileThePermissionIsAskedForDoesNoHarm) {
     Load(5);
-    Reminder().status = Status::NotDetermined;
+    SetPermission(PermissionStatus::NotRequested);
     Frames(2, 0.3);
     Hearts().DeductHeart();
     EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::NotificationsRequestPopup));
     EXPECT_NO_THROW(Hearts().DeductHeart());
+
+    PopupController().CloseAll(true); // as on entering a palace
+    SetPermission(PermissionStatus::Allowed);
+    Hearts().DeductHeart();
+    EXPECT_EQ(ReminderTimeout(), 1805);
 }
 
 TEST_F(Mechanics, LociAreSpentOnlyWhenTheyAreThere) {

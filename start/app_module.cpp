@@ -16,6 +16,7 @@
 #include "services/config/config_load_command.h"
 #include "services/config/default_settings_commands.h"
 #include "services/deep_links/reset_app_enter_deep_link_command.h"
+#include "services/notifications/notifications_commands.h"
 #include "services/platform/cloud_app.h"
 #include "services/platform/torvik_services.h"
 #include "services/settings/settings.h"
@@ -26,6 +27,7 @@
 #include "start/internal/force_update_check_client_version_command.h"
 #include "start/internal/maintenance_mode_check_command.h"
 #include "start/internal/ui_assets_commands.h"
+#include "ui/permissions/permission_commands.h"
 #include "ui/screens/screen_commands.h"
 #include "ui/themes/initialize_theme_command.h"
 
@@ -81,7 +83,8 @@ void AppModule::BindPreload() {
         .To<accounts::CustomerIdLoadCommand>()
         // to come: AnalyticsStartCommand
         .To<services::AppTransparencyInitializeCommand>(services::AppTransparencySettings::DelayAuthorization)
-        // to come: NotificationsInitializeCommand (DelayAuthorization, RegisterForRemoteNotifications)
+        .To<services::NotificationsInitializeCommand>(services::NotificationsSettings::DelayAuthorization |
+                                                      services::NotificationsSettings::RegisterForRemoteNotifications)
         .To<MaintenanceModeCheckCommand>()
         .To<ForceUpdateCheckClientVersionCommand>()
         .InSequence()
@@ -174,8 +177,8 @@ void AppModule::BindLoadComplete() {
         // to come: TransferPreviewsPreloadUIAssetsCommand
         // to come: MemoryPalacesPreloadUIAssetsCommand
         .To<services::AudioSyncWithSettingsCommand>()
-        // to come: ATTRequestAuthorizationCommand
-        // to come: NotificationsRequestAuthorizationCommand
+        .To<ui::ATTRequestAuthorizationCommand>()
+        .To<ui::NotificationsRequestAuthorizationCommand>()
         // to come: GuidedTourAssetsWaitCommand
         // to come: TutorialTryShowGuidedTourCommand
         .To<learning::CheckTimerLessonWasInterruptedCommand>()

@@ -43,6 +43,7 @@
 #include "start/view/launch_picture.h"
 #include "ui/hud/hud_module.h"
 #include "ui/input/input_module.h"
+#include "ui/permissions/permissions_module.h"
 #include "ui/screens/screens_module.h"
 #include "ui/themes/theme_module.h"
 #include "ui/video/video_module.h"
@@ -98,6 +99,7 @@ void RootModule::AddFeatures() {
     // to come: MemoryPalacesModule
     AddModule<learning::ModulesModule>();
     // to come: PegListModule
+    AddModule<ui::PermissionsModule>();
     AddModule<onboarding::QuizModule>();
     AddModule<learning::RateAppModule>();
     AddModule<ui::ScreensModule>();

@@ -11,12 +11,17 @@ public:
         int hours = 0, minutes = 0;
     };
 
+    struct DayState {
+        bool isExtended, isLost;
+    };
+
     virtual ~IStreakController() = default;
     virtual bool Enabled() const = 0; // for callers to check: nothing here does
     virtual int CurrentStreakDay() const = 0;
     // Both are as old as the last update of the stats, which every change brings.
     virtual bool CurrentStreakDayExtended() const = 0;
     virtual bool CurrentStreakDayIsLost() const = 0;
+    virtual DayState GetDayStateNow() const = 0; // the same for this moment, without an update
 
     virtual void Initialize() = 0;
     // These three answer with a StreakEvent before they return. An extension counts for the day of the last update.

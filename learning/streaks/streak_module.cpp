@@ -2,6 +2,7 @@
 #include <algorithm>
 #include "engine_layer/app_controller.h"
 #include "learning/streaks/check_streak_lost_command.h"
+#include "learning/streaks/internal/schedule_streak_notifications_command.h"
 #include "learning/streaks/internal/streak_controller.h"
 #include "learning/streaks/streak_commands.h"
 #include "learning/streaks/view/streak_lost_popup.h"
@@ -20,7 +21,7 @@ void StreakModule::PostConstruct() {
                    .To<UpdateStreakStatsCommand>()
                    .To<CheckStreakLostCommand>()
                    .InSequence();
-    // to come: AppEvent::Pause (true) runs ScheduleStreakNotificationsCommand
+    CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleStreakNotificationsCommand>();
 }
 
 // The screens come first: before one of them is up there may be no configuration to ask.

@@ -17,6 +17,7 @@ void MemoryPalaceRoom::Members(Fields& f) {
     f("t", Title);
     f("p", PreviewUrl);
     f("b", BlockedByRoomId);
+    f("s", UnlockedByDefault);
     f("e", Items);
 }
 

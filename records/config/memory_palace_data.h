@@ -26,6 +26,7 @@ struct MemoryPalaceRoom {
     QString Title;
     QString PreviewUrl;
     int BlockedByRoomId = 0; // the room to unlock first; below 1: none
+    bool UnlockedByDefault = false;
     std::vector<MemoryPalaceItem> Items;
     int PalaceId = 0; // set by the palace after reading
 

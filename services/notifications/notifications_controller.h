@@ -1,19 +1,17 @@
 #pragma once
-#include <QString>
 #include <optional>
 #include "framework/core/event.h"
+#include "services/notifications/notification.h"
 
 namespace services {
 
-struct Notification {
-    int id = 0; // scheduling it again replaces the earlier one
-    QString Title, Text;
-    QString AndroidGroupId, IOSThreadId;
-    int TimeoutSeconds = 0;
-};
-
 enum class NotificationsAuthorizationStatus { NotDetermined = 0, Denied = 1, Authorized = 2 };
 enum class NotificationsTokenType { IOSDeviceToken = 1, MessagingDeviceToken = 2 };
+
+enum class NotificationsSettings { RequestAuthorization = 0, DelayAuthorization = 1, RegisterForRemoteNotifications = 2 };
+constexpr NotificationsSettings operator|(NotificationsSettings a, NotificationsSettings b) {
+    return NotificationsSettings(int(a) | int(b));
+}
 
 struct NotificationsEvent {
     inline static constexpr Event<> Initialized{type<NotificationsEvent>, "Initialized"};
@@ -30,8 +28,19 @@ class INotificationsController {
 public:
     virtual ~INotificationsController() = default;
     virtual NotificationsAuthorizationStatus AuthorizationStatus() const = 0;
+    virtual bool Initializing() const = 0;
+    virtual bool Initialized() const = 0;
+    virtual bool Enabled() const = 0;
+    virtual void Initialize(NotificationsSettings settings) = 0;
+    // Only while the status is NotDetermined. Ends in AuthorizationStatusChanged or AuthorizationCanceled.
+    virtual void RequestAuthorization() = 0;
+    virtual void SetEnabled(bool enabled) = 0;
+    virtual void SetAppBadgeCounter(int number) = 0;
+    // While the status is NotDetermined it asks, and the notification waits for the answer.
     virtual void ScheduleNotification(const Notification& notification) = 0;
     virtual std::optional<QString> TryGetToken(NotificationsTokenType type) const = 0;
     virtual void CancelScheduledNotification(const Notification& notification) = 0;
+    virtual void CancelAllScheduledNotifications() = 0;
+    virtual void CleanDisplayedNotifications() = 0;
 };
 }

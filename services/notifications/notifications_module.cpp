@@ -1,17 +1,17 @@
 #include "services/notifications/notifications_module.h"
-#include "services/notifications/notifications_controller.h"
+#include "engine_layer/app_controller.h"
+#include "services/notifications/internal/notifications_controller_android.h"
+#include "services/notifications/notifications_commands.h"
 
 namespace services {
-namespace {
 
-// The app cannot post notifications yet, so it answers as if it were not allowed to.
-class DeniedNotifications final : public Object, public INotificationsController {
-    NotificationsAuthorizationStatus AuthorizationStatus() const override { return NotificationsAuthorizationStatus::Denied; }
-    void ScheduleNotification(const Notification&) override {}
-    std::optional<QString> TryGetToken(NotificationsTokenType) const override { return {}; }
-    void CancelScheduledNotification(const Notification&) override {}
-};
+// Whoever keeps reminders schedules them anew, since every return to the app clears them all.
+void NotificationsModule::PostConstruct() {
+    InjectionBinder->Bind<INotificationsController, NotificationsControllerAndroid>();
+
+    const auto isFalse = [](bool value) { return !value; };
+    CommandBinder->Bind(::AppEvent::Pause).TriggerCondition(isFalse).To<NotificationsClearCommand>(NotificationState::All);
+    CommandBinder->Bind(::AppEvent::Focus).TriggerCondition(isFalse).To<NotificationsClearCommand>(NotificationState::Displayed);
+    CommandBinder->Bind(NotificationsEvent::Initialized).To<NotificationsClearCommand>(NotificationState::All);
 }
-
-void NotificationsModule::PostConstruct() { InjectionBinder->Bind<INotificationsController, DeniedNotifications>(); }
 }

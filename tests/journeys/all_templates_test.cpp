@@ -31,12 +31,6 @@ const QStringList withoutTemplate = {
     "GuidedTourScreen",
     "QuizScreen",
 
-    // permissions
-    "AppDataTrackingScreen",
-    "NotificationsRequestMemoryPalacePopup",
-    "NotificationsRequestPopup",
-    "NotificationsRequestScreen",
-
     // films, words and tests
     "LessonAddressScreen",
     "LessonCategoriseScreen",

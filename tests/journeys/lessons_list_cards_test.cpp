@@ -1,6 +1,7 @@
 #include "learning/curriculum/module_progress_component.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_resume_popup_data.h"
+#include "palace/catalogue/palace_screen_data.h"
 #include "palace/transfer/transfer_controller.h"
 #include "tests/support/data_in_memory.h"
 #include "tests/support/lessons_list_samples.h"
@@ -247,7 +248,8 @@ TEST_F(LessonsListCards, TheTabsLeadAwayFromAnyMainScreenAndCloseItsPopups) {
     EXPECT_TRUE(screens->CheckScreenIsActive(Screens::Transfer));
     EXPECT_FALSE(Corvane::Get<ui::IPopupController>()->HasOpenPopups());
 
-    screens->Show(Screens::MemoryPalaceRoomDetails, ui::Transition::NoAnimation);
+    static const records::MemoryPalaceData palace;
+    screens->Show(Screens::MemoryPalaceDetails, {&palace}, ui::Transition::NoAnimation);
     Settle();
     for (auto* tab : {"buttonMicroLessons", "buttonMindPalaces", "buttonTransfer", "buttonProfile"})
         EXPECT_TRUE(user.Get(tab).property("interactable").toBool()) << tab;

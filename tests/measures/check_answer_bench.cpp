@@ -98,6 +98,7 @@ void checkAnAnswer(benchmark::State& state) {
     const backend::LocalServer server({.dataFolder = data.filePath("server")});
     Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
     Runtime runtime(DeviceProfile::Phone());
+    NotificationCenter::WritePermission(Storage::DataFolder(), PermissionStatus::Denied);
     runtime.stage.OpenScene([] { makeRoot()->Start(); });
     runtime.window.Show();
     Learner learner(runtime);

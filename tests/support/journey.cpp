@@ -15,6 +15,7 @@ Journey::Journey(const QString& contentFolder) :
     for (auto& name : cloud.keys()) environment.insert(name, cloud[name]);
     app.setStandardErrorFile(files.filePath("console"), QIODevice::Append);
     MoveClocks(now);
+    SetNotificationsPermission(PermissionStatus::Denied);
 }
 
 void Journey::TearDown() {
@@ -102,6 +103,11 @@ void Journey::Turn(DeviceOrientation orientation) {
 void Journey::Key(Qt::Key key) {
     Ask("key", {}, int(key));
     Settle();
+}
+
+NotificationCenter::Lists Journey::Notifications() {
+    if (IsRunning()) Ask("pass", {}, 0); // they are written at the end of a frame
+    return NotificationCenter::ReadLists(dataFolder);
 }
 
 void Journey::Pass(std::chrono::seconds time) {

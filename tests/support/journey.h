@@ -6,6 +6,7 @@
 #include <QTemporaryDir>
 #include "backend/local_server.h"
 #include "engine/device/device_profile.h"
+#include "engine/device/notification_center.h"
 #include "tests/support/printers.h"
 
 // The real app in a process of its own, against a real local server in the test's. Things are named as User names them
@@ -60,6 +61,9 @@ public:
     void SetOnline(bool online) { Ask("device", "online", online); }
     void SetDarkMode(bool dark) { Ask("device", "dark", dark); }
     void SetKeyboard(double height) { Ask("device", "keyboard", height); }
+    // As in the system's settings: the app learns of it when it starts or comes back. At first it is denied, so that nothing asks.
+    void SetNotificationsPermission(PermissionStatus status) { NotificationCenter::WritePermission(dataFolder, status); }
+    NotificationCenter::Lists Notifications();
     // In place of server.Set(), which would also set the server's clock back.
     void Switch(backend::Switches switches);
 

@@ -14,6 +14,7 @@ inline const std::vector<Offer> offers = {
     // of the account
 
     // of reminders
+    {"NotificationsRequestPopup", "Later"},
 };
 
 template <class Hand> void declineOffers(Hand& hand) {

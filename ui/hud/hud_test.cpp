@@ -43,7 +43,7 @@ TEST_F(Hud, FollowsTheScreens) {
     Show(Screens::Profile);
     Settle();
     EXPECT_THAT(Panels(), ElementsAre("BottomPanelPhones", "BottomPanelTablets"));
-    Show(Screens::MemoryPalaceLoci);
+    Show(Screens::MemoryPalaces);
     Show(Screens::Transfer);
     Settle();
     EXPECT_FALSE(bottom.expired()) << "it flickered";

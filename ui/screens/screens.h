@@ -13,6 +13,9 @@ struct TestCompleteScreenData;
 namespace onboarding {
 enum class AppOnboardingScreenMode;
 }
+namespace palace {
+struct PalaceScreenData;
+}
 
 namespace ui {
 
@@ -56,9 +59,11 @@ public:
     inline static const Screen<> LinkAccount{"LinkAccountScreen", Passing, {{"LinkAccountScreen", Front}}};
     inline static const Screen<> MicroLessons{"MicroLessonsScreen", Kept, {{"MicroLessonsScreen", Main}}};
     inline static const Screen<> MemoryPalaces{"MemoryPalacesScreen", Kept, {{"MemoryPalacesScreen", Main}}};
-    inline static const Screen<> MemoryPalaceDetails{"MemoryPalaceDetailsScreen", Passing, {{"MemoryPalaceDetailsScreen", Main}}};
-    inline static const Screen<> MemoryPalaceRoomDetails{"DetailsRoomScreen", Passing, {{"DetailsRoomScreen", Main}}};
-    inline static const Screen<> MemoryPalaceLoci{"PalaceLociScreen", Passing, {{"PalaceLociScreen", Main}}};
+    inline static const Screen<palace::PalaceScreenData> MemoryPalaceDetails{
+        "MemoryPalaceDetailsScreen", Passing, {{"MemoryPalaceDetailsScreen", Main}}};
+    inline static const Screen<palace::PalaceScreenData> MemoryPalaceRoomDetails{
+        "DetailsRoomScreen", Passing, {{"DetailsRoomScreen", Main}}};
+    inline static const Screen<palace::PalaceScreenData> MemoryPalaceLoci{"PalaceLociScreen", Passing, {{"PalaceLociScreen", Main}}};
     inline static const Screen<> Profile{"ProfileScreen", Passing, {{"ProfileScreen", Main}}};
     inline static const Screen<> ProfileSettings{"ProfileSettingsScreen", Passing, {{"ProfileSettingsScreen", Front}}};
     inline static const Screen<> PersonalInformation{"PersonalInformationScreen", Passing, {{"PersonalInformationScreen", Front}}};

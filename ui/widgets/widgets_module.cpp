@@ -6,6 +6,7 @@
 #include "ui/widgets/button_with_loading_state.h"
 #include "ui/widgets/drop_down_component.h"
 #include "ui/widgets/expandable_toggle.h"
+#include "ui/widgets/guided_tour_progress_bar.h"
 #include "ui/widgets/image_animator.h"
 #include "ui/widgets/input_field_with_error.h"
 #include "ui/widgets/input_field_with_outline_validation_component.h"
@@ -35,6 +36,7 @@ void WidgetsModule::PostConstruct() {
     MediationBinder->Bind<ButtonWithLoadingState>();
     MediationBinder->Bind<DropDownComponent>();
     MediationBinder->Bind<ExpandableToggle>();
+    MediationBinder->Bind<GuidedTourProgressBar>();
     MediationBinder->Bind<ImageAnimator>();
     MediationBinder->Bind<InputFieldWithError>();
     MediationBinder->Bind<InputFieldWithOutlineValidationComponent>();

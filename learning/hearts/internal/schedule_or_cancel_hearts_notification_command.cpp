@@ -16,11 +16,14 @@ void ScheduleOrCancelHeartsNotificationCommand::Execute() {
 void ScheduleOrCancelHeartsNotificationCommand::AskAndSchedule() {
     const bool isUpright = DeviceController->DeviceScreenOrientation() == DeviceScreenOrientation::Portrait;
     const auto& popup = isUpright ? ui::Popups::NotificationsRequestPopup : ui::Popups::NotificationsRequestPopupPalaces;
-    const Callback<> onDone{this, [this, run = Retain()] {
-                                if (HeartsController->HeartsMissing() > 0) TrySchedule();
-                                run.Release();
-                            }};
-    PopupController->Open(popup, ui::PopupCallback(onDone));
+    // Its own callback would stay silent when it is closed by force.
+    EventMap->Map(ui::PopupEvent::Closed, this, [this, &popup, run = Retain()](const ui::PopupBase* closed) {
+        if (closed != &popup) return;
+        EventMap->UnmapAll();
+        if (HeartsController->HeartSecondsLeft() >= 0) TrySchedule();
+        run.Release();
+    });
+    PopupController->Open(popup, ui::PopupCallback());
 }
 
 // The controller hears a change before this command runs, so a timer that it has just started has ticked once.

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
+#include "framework/core/event_map.h"
 #include "learning/hearts/hearts_controller.h"
 #include "services/config/config_controller.h"
 #include "services/notifications/notifications_controller.h"
@@ -15,6 +16,7 @@ class ScheduleOrCancelHeartsNotificationCommand final : public Command<> {
     Inject<services::IConfigController> ConfigController{this};
     Inject<services::INotificationsController> NotificationsController{this};
     Inject<ui::IPopupController> PopupController{this};
+    Inject<IEventMap> EventMap{this};
     Inject<IDeviceController> DeviceController{this};
 
     void Execute() override;

@@ -29,10 +29,13 @@ void StreakController::Unload() {
     isLost = false;
 }
 
+IStreakController::DayState StreakController::DayStateAt(const QDateTime& now) const {
+    return {!Entries().empty() && now.toSecsSinceEpoch() < Entries().back().TimestampDeadline, DaysMissed(now) > 0};
+}
+
 void StreakController::ForceUpdateStats() {
     const auto now = Now();
-    const bool extended = !Entries().empty() && now.toSecsSinceEpoch() < Entries().back().TimestampDeadline;
-    const bool lost = DaysMissed(now) > 0;
+    const auto [extended, lost] = DayStateAt(now);
     dayDeadline = streakDeadlineOf(now);
     if (extended == isExtended && lost == isLost) return;
     isExtended = extended;

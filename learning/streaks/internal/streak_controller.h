@@ -17,6 +17,7 @@ public:
     int CurrentStreakDay() const override { return Entries().empty() ? 0 : Entries().back().StreakDay; }
     bool CurrentStreakDayExtended() const override { return isExtended; }
     bool CurrentStreakDayIsLost() const override { return isLost; }
+    DayState GetDayStateNow() const override { return DayStateAt(Now()); }
     void Initialize() override;
     void Extend(accounts::StreakAction action) override;
     void Repair() override;
@@ -38,6 +39,7 @@ private:
     const std::vector<accounts::UserStreakEntry>& Entries() const { return Streaks().StreakEntries(); }
     int TodaysStreakDay() const { return CurrentStreakDay() + (isExtended ? 0 : 1); }
     QDateTime Now() const;
+    DayState DayStateAt(const QDateTime& now) const;
     int DaysMissed(const QDateTime& now) const;
     void SetShiftTime(TimeShift shift);
     template <class Reason> void Refuse(const Event<Reason>& event, Reason reason, const char* line);

@@ -6,8 +6,8 @@ namespace ui {
 
 void HUDController::UpdateHUD() {
     auto isUp = [this](const ScreenBase* screen) { return ScreensController->CheckScreenIsActive(*screen); };
-    auto withBothPanels = {&Screens::MicroLessons,        &Screens::MemoryPalaces,           &Screens::Transfer,
-                           &Screens::MemoryPalaceDetails, &Screens::MemoryPalaceRoomDetails, &Screens::MemoryPalaceLoci};
+    const ScreenBase* withBothPanels[] = {&Screens::MicroLessons,        &Screens::MemoryPalaces,           &Screens::Transfer,
+                                          &Screens::MemoryPalaceDetails, &Screens::MemoryPalaceRoomDetails, &Screens::MemoryPalaceLoci};
     bool top = std::ranges::any_of(withBothPanels, isUp);
     bool bottom = top || isUp(&Screens::Profile);
     SetShown(HUD::MindPalace, PalacePresence->IsInMemoryPalace());

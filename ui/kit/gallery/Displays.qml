@@ -32,6 +32,10 @@ Sheet {
         RadialProgressBarComponent { size: parent.cell; value: 1; percent: 100; colorName: "right" }
     }
     Row {
+        GuidedTourProgressBar { count: 4; current: 1; time: "~ 3 mins" }
+        GuidedTourProgressBar { count: 3; current: 2; currentComplete: true; complete: true }
+    }
+    Row {
         spacing: 42
         LessonHeartsComponent { text: "5" }
         LessonHeartsComponent { text: "3"; fill: 0.5 }

@@ -1,0 +1,13 @@
+import QtQuick
+import Kit
+
+PopupFrame {
+    view: "ui::NotificationsRequestPopupView"
+    art: Device.landscape ? "" : "bell"
+
+    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "Shall we remind you?" }
+    ReminderReasons {}
+    Gap {}
+    Button { name: "allow"; text: "Allow notifications" }
+    Link { name: "later"; width: parent.width; text: "Later" }
+}

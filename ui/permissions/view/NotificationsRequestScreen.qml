@@ -1,0 +1,13 @@
+import QtQuick
+import Kit
+
+PermissionPage {
+    view: "ui::NotificationsRequestScreenView"
+    art: "bell"
+    title: "A nudge at the right moment"
+    text: "Memories last when you come back just as they begin to fade. We can tell you when that is."
+    reasons: ReminderReasons { spacing: 30 }
+
+    Button { name: "allow"; text: "Allow notifications" }
+    Link { name: "later"; width: parent.width; text: "Later" }
+}
