@@ -33,14 +33,19 @@ if(QUORVIA_BENCH)
     find_package(benchmark REQUIRED)
 endif()
 
+# Notes for tests/house_rules what a folder, and what its tests, may include.
+function(folder_uses name uses tests_use)
+    string(JOIN " " line ${name} : ${uses} : ${tests_use})
+    set_property(GLOBAL APPEND_STRING PROPERTY FOLDER_USES "${line}\n")
+endfunction()
+
 # folder(NAME [USES folders or single headers] [TESTS_USE folders] [LINKS libraries] [QML module])
 # makes the library NAME of the sources below that folder. NAME_test.cpp is a test and NAME_bench.cpp a measure;
 # main.cpp belongs to a program and is named where that is made.
 function(folder name)
     cmake_parse_arguments(PARSE_ARGV 1 "" "" "QML" "USES;TESTS_USE;LINKS")
     set_property(GLOBAL APPEND PROPERTY FOLDERS ${name})
-    string(JOIN " " line ${name} : ${_USES} : ${_TESTS_USE})
-    set_property(GLOBAL APPEND_STRING PROPERTY FOLDER_USES "${line}\n")
+    folder_uses(${name} "${_USES}" "${_TESTS_USE}")
     list(FILTER _USES EXCLUDE REGEX "\\.h$")
 
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${name}/*.cpp)

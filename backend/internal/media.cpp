@@ -49,8 +49,9 @@ QString Media::File(const QString& name) const {
     const QString inside = name.section('/', 1);
     const QString own = mediaFolder + '/' + inside;
     if (QFileInfo(own).isFile()) return own;
-    const QString video = videosFolder + '/' + inside.section('/', 1);
-    return inside.startsWith(u"videos/") && QFileInfo(video).isFile() ? video : QString();
+    const QString folder = inside.startsWith(u"videos/") ? videosFolder : inside.startsWith(u"palaces/") ? QUORVIA_PALACES : QString();
+    const QString made = folder + '/' + inside.section('/', 1);
+    return !folder.isEmpty() && QFileInfo(made).isFile() ? made : QString();
 }
 
 Reply Media::Serve(const Request& request) const {

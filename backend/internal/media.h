@@ -3,7 +3,8 @@
 
 namespace backend {
 
-// The files that the content names as "media/NAME": those of its own folder, and the videos as "media/videos/NAME".
+// The files that the content names as "media/NAME": those of its own folder, and what the build has made, as
+// "media/videos/NAME" and "media/palaces/NAME".
 class Media {
 public:
     Media(QString mediaFolder, QString videosFolder) : mediaFolder(std::move(mediaFolder)), videosFolder(std::move(videosFolder)) {}

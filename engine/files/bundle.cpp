@@ -1,19 +1,15 @@
 #include "engine/files/bundle.h"
-#include <QCborMap>
-#include <QCryptographicHash>
 #include <QDirIterator>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QTemporaryDir>
 #include <QtEndian>
 #include "engine/canvas/templates.h"
+#include "engine/files/bundle_pack.h"
 #include "engine/files/storage.h"
 
 namespace {
-const QByteArray packMark = "QVB1";
 const QString manifestName = "manifest.json";
-
-QByteArray sha256Of(const QByteArray& bytes) { return QCryptographicHash::hash(bytes, QCryptographicHash::Sha256); }
 
 bool isCode(const QString& path) {
     static const QStringList endings{"qml", "qmlc", "js", "jsc", "mjs", "so"};
@@ -24,9 +20,10 @@ bool isCode(const QString& path) {
 QCborMap readPack(const QByteArray& packed) {
     constexpr int hashSize = 32;
     constexpr quint32 largestContent = 1 << 30;
-    if (!packed.startsWith(packMark)) throw BundleException("Not a bundle");
-    auto content = packed.mid(packMark.size() + hashSize);
-    if (content.size() < 4 || sha256Of(content) != packed.mid(packMark.size(), hashSize)) throw BundleException("The bundle is damaged");
+    if (!packed.startsWith(bundle_pack::mark)) throw BundleException("Not a bundle");
+    auto content = packed.mid(bundle_pack::mark.size() + hashSize);
+    if (content.size() < 4 || bundle_pack::hashOf(content) != packed.mid(bundle_pack::mark.size(), hashSize))
+        throw BundleException("The bundle is damaged");
     if (qFromBigEndian<quint32>(content.constData()) > largestContent) throw BundleException("The bundle is too large");
     auto files = QCborValue::fromCbor(qUncompress(content));
     if (!files.isMap()) throw StorageException("bundle", "Failed to decompress data");
@@ -81,8 +78,7 @@ QByteArray Bundle::Pack(const QString& folder) {
         if (!bytes) throw StorageException(bundle->PathOf(name), "cannot be read");
         files.insert(name, *bytes);
     }
-    auto content = qCompress(files.toCborValue().toCbor());
-    return packMark + sha256Of(content) + content;
+    return bundle_pack::pack(files);
 }
 
 QStringList Bundle::TemplatePaths() const {
@@ -99,7 +95,7 @@ void Bundle::Unload(bool objects) {
     temporary = nullptr;
 }
 
-QString BundleCache::NameOf(const QString& url) { return QString::fromLatin1(sha256Of(url.toUtf8()).toHex().left(32)); }
+QString BundleCache::NameOf(const QString& url) { return QString::fromLatin1(bundle_pack::hashOf(url.toUtf8()).toHex().left(32)); }
 
 QString BundleCache::PathOf(const QString& name, quint32 version) {
     return bundleCacheFolder() + u'/' + name + u'/' + QString::number(version);

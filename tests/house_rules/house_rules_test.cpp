@@ -92,7 +92,7 @@ std::string ruleBrokenBy(const QString& file, const QString& line) {
     if (isOurs(path) && !mayUse(file, path))
         return QString("CMakeLists.txt does not let %1 use %2").arg(file.section('/', 0, 0), path.section('/', 0, 0)).toStdString();
     if (isOurs(path) && isPrivateToAnother(path, file)) return "nobody includes another folder's internal/ or view/";
-    bool mayUseAllOfQt = file.startsWith("engine/") || isTest(file) || file.endsWith("_bench.cpp");
+    bool mayUseAllOfQt = file.startsWith("engine/") || file.startsWith("tools/") || isTest(file) || file.endsWith("_bench.cpp");
     if (isQtBeyondCore(header) && !mayUseAllOfQt) return "Qt beyond Core belongs in engine/";
     return {};
 }
