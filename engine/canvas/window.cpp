@@ -9,6 +9,7 @@
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
 #include "engine/scene/stage.h"
+#include "engine/space/space_picture.h"
 
 // What stands in a scrolling view comes into sight with the focus, so it is as free as that view.
 static bool isInReachOfKeys(const QQuickItem& item) {
@@ -32,6 +33,7 @@ Window::Window() : engine(new QQmlEngine), window(new QQuickWindow), canvas(new 
     engine->addImportPath(QStringLiteral("qrc:/"));
     canvas->setObjectName(QStringLiteral("canvas"));
     canvas->setTransformOrigin(QQuickItem::TopLeft);
+    spacePicture = std::make_unique<SpacePicture>(*canvas, *engine);
     FollowProfile();
     Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
     window->installEventFilter(this);

@@ -6,6 +6,7 @@ class Object;
 class QQmlEngine;
 class QQuickItem;
 class QQuickWindow;
+class SpacePicture;
 
 // The device's screen: a window that follows the profile and holds the canvas. Resizing it changes the profile, Escape
 // is the back key, minimising is a pause, closing is quitting.
@@ -27,5 +28,6 @@ private:
     std::unique_ptr<QQuickWindow> window;
     QQuickItem* canvas;
     std::shared_ptr<Object> life;
+    std::unique_ptr<SpacePicture> spacePicture;
     bool fullScreen = false;
 };

@@ -91,7 +91,7 @@ private:
             node.children.emplace_back(nodeAt("Start", room.start)).spawnPoint = {initialSpawn, firstRoomId};
             return node; // the hall is seen from everywhere
         }
-        const int light = Add(node, {.name = "Light", .light = {{1, 0.25f, lit}}});
+        const int light = Add(node, {.name = "Light", .light = {{1, 0.5f, lit}}});
         node.children.emplace_back(boxed({.name = "Activator"}, InSightOf(index), scene::VolumeLayer)).roomContentActivator = {
             .objects = {contentsId}, .lights = {light}};
         return node;

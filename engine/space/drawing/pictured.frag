@@ -1,0 +1,6 @@
+VARYING vec4 shade;
+VARYING vec2 place;
+
+void MAIN() {
+    FRAGCOLOR = shade * texture(picture, place);
+}

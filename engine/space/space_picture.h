@@ -1,0 +1,30 @@
+#pragma once
+#include <memory>
+#include "engine/canvas/image.h"
+
+class Drawing;
+class Object;
+class QQmlEngine;
+class QQuickItem;
+
+// Draws the space under the canvas, for as long as there is one with a camera, and where the window can draw in three
+// dimensions at all. It follows the nodes at the end of each frame.
+class SpacePicture {
+public:
+    SpacePicture(QQuickItem& canvas, QQmlEngine& engine);
+    ~SpacePicture();
+
+    // What the camera sees now, without the canvas. Empty when nothing is drawn.
+    static Image Still();
+
+private:
+    void Follow();
+    void Open();
+
+    static inline SpacePicture* now = nullptr;
+    QQuickItem& canvas;
+    QQmlEngine& engine;
+    std::unique_ptr<Drawing> drawing;
+    bool hasTried = false; // for this space
+    std::shared_ptr<Object> life;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include <QCoreApplication>
+#include <QProcess>
+#include <stdexcept>
+
+// An X server for as long as this lives. Three dimensions are drawn only on one.
+class OwnDisplay {
+public:
+    OwnDisplay() {
+        server.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1600x1400x24", "-nolisten", "tcp"});
+        while (!server.canReadLine())
+            if (!server.waitForReadyRead(120'000)) throw std::runtime_error("Xvfb does not start");
+        name = ':' + server.readLine().trimmed();
+    }
+    ~OwnDisplay() {
+        server.terminate();
+        server.waitForFinished();
+    }
+
+    // For a program that shall draw on it. The system's libraries for that leak.
+    QProcessEnvironment For(QProcessEnvironment environment = QProcessEnvironment::systemEnvironment()) const {
+        environment.insert("DISPLAY", name);
+        environment.insert("QT_QPA_PLATFORM", "xcb");
+        environment.insert("ASAN_OPTIONS", environment.value("ASAN_OPTIONS") + ":detect_leaks=0");
+        environment.insert(mark, "1");
+        environment.remove("QT_QUICK_BACKEND");
+        return environment;
+    }
+
+    // Whether this program was started on one.
+    static bool IsHere() { return qEnvironmentVariableIsSet(mark); }
+
+    struct Outcome {
+        bool succeeded;
+        QByteArray printed;
+    };
+    // Runs this program once more, on a display of its own.
+    static Outcome RunAgain(const QStringList& arguments) {
+        const OwnDisplay display;
+        QProcess program;
+        program.setProcessEnvironment(display.For());
+        program.setProcessChannelMode(QProcess::MergedChannels);
+        program.start(QCoreApplication::applicationFilePath(), arguments);
+        const bool ended = program.waitForFinished(-1);
+        return {ended && program.exitStatus() == QProcess::NormalExit && program.exitCode() == 0, program.readAll()};
+    }
+
+private:
+    static constexpr const char* mark = "QUORVIA_OWN_DISPLAY";
+    QProcess server;
+    QString name;
+};
