@@ -6,6 +6,7 @@ option(QUORVIA_SANDBOX "A build for testers: fuller logs, and the developers' me
 #   :/resources/config_fallback            content/configuration.json, for when it cannot be fetched
 #   :/resources/build-info                 the two settings above
 #   :/resources/Assets/Audio/Mixer         content/mixer.json
+#   :/resources/maps                       content/maps
 #   :/sounds                               content/sounds
 # and the target NAME_videos, which makes content/videos/ID.mp4, ID.vtt and ID/ in the build folder for the server.
 function(add_content name)
@@ -26,6 +27,9 @@ function(add_content name)
     qt_add_resources(${target} mixer PREFIX /resources FILES content/mixer.json)
     file(GLOB sounds CONFIGURE_DEPENDS content/sounds/*.wav)
     add_flat_resources(${target} sounds /sounds ${sounds})
+
+    file(GLOB_RECURSE maps CONFIGURE_DEPENDS content/maps/*.json content/maps/*.webp)
+    qt_add_resources(${target} maps PREFIX /resources BASE content FILES ${maps})
 
     set(maker ${PROJECT_SOURCE_DIR}/tools/make_video)
     file(GLOB storyboards CONFIGURE_DEPENDS content/videos/*.scenes)

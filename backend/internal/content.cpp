@@ -130,9 +130,22 @@ private:
         const bool taken = std::ranges::count(lesson.steps, step.Id, &records::LessonStep::Id);
         Demand(step.Id > 0 && !taken, "id", "wants a number above 0 that no other step of the lesson has");
         CheckStep(step);
+        if (step.StepType == records::LessonStepType::GEOGRAPHY)
+            Inside("data", [&] { CheckPlaces(records::fromJson<records::LessonStepDataGeography>(step.data), Atlas()); });
         CheckVideo(step.data["videoUrl"].toString(), "data.videoUrl");
         if (ShareOf(step, {})) lesson.maxScore += step.maxScore;
         lesson.steps.push_back(step);
+    }
+
+    const records::Atlas& Atlas() {
+        if (atlas) return *atlas;
+        atlas.emplace();
+        Noting(records::Atlas::File, {}, [&] {
+            QFile file(folder.filePath(records::Atlas::File));
+            Demand(file.open(QFile::ReadOnly), {}, "cannot be read");
+            atlas = records::Atlas::FromText(file.readAll());
+        });
+        return *atlas;
     }
 
     void CheckReferences() {
@@ -160,6 +173,7 @@ private:
     const Media& media;
     Content content;
     records::Config configuration;
+    std::optional<records::Atlas> atlas; // read for the first map
     std::vector<Module> modules;
     QStringList faults;
 };

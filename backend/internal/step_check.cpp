@@ -118,6 +118,28 @@ void CheckStep(const records::LessonStep& step) {
     } catch (const records::RecordException& fault) { throw fault.Within("data"); }
 }
 
+void CheckPlaces(const records::LessonStepDataGeography& data, const records::Atlas& atlas) {
+    const records::AtlasRegion* map = data.Regions.empty() ? nullptr : atlas.Find(data.Regions.front());
+    Demand(map, "geographyRegionOptions", "names no region that has a map");
+    Demand(map->hasPictures || !data.IsPictures, "geographyWithPicturesMode", "this region has no pictures");
+    const auto demandAllAmong = [](const auto& options, const std::vector<records::AtlasPlace>& places, const QString& key) {
+        for (int i = 0; i < std::ssize(options); ++i) {
+            const int id = options[i].id;
+            const QString place = key + QString("[%1].id").arg(i);
+            Demand(std::ranges::count(places, id, &records::AtlasPlace::id), place, QString("the region's map has no %1").arg(id));
+            Demand(std::ranges::count(options, id, [](const auto& option) { return option.id; }) == 1, place, "is there twice");
+        }
+    };
+    demandAllAmong(data.Countries, map->countries, "geographyItemCountries");
+    if (data.Mode == records::Mode::Country) return DemandSome(data.Countries, "geographyItemCountries");
+    DemandSome(data.Cities, "geographyItemCities");
+    demandAllAmong(data.Cities, map->cities, "geographyItemCities");
+    for (int i = 0; i < std::ssize(data.Cities); ++i) {
+        const bool hasCountry = std::ranges::count(data.Countries, data.Cities[i].countryId, &records::GeographyCountryOption::id);
+        Demand(hasCountry, QString("geographyItemCities[%1].country_id").arg(i), "is none of the step's countries");
+    }
+}
+
 void Demand(bool condition, const QString& place, const QString& fault) {
     if (!condition) throw records::RecordException(fault, place);
 }

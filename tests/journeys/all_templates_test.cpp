@@ -51,12 +51,6 @@ const QStringList withoutTemplate = {
     "LessonReorderInputsScreen",
     "LessonReorderLabelsScreen",
 
-    // cards and maps
-    "LessonFlashCardsScreen",
-    "LessonGeographyScreen",
-    "LessonImageMapScreen",
-    "LessonPlayingCardsScreen",
-
     // the palace visit
     "InventoryPopup",
     "LessonMemoryPalaceScreen",

@@ -27,6 +27,8 @@ ThemeColors {
     readonly property color snowEdge: "#CFC6FF"
     readonly property color inkOnSnow: "#1E1A3C"
     readonly property color actOnSnow: "#5B3DE6"
+    readonly property color redOnSnow: "#D92B3F"
+    readonly property color quietOnSnow: "#8C87A6"
     readonly property color shine: "#59FFFFFF"
     readonly property color veil: "#990B0920"
 

@@ -8,6 +8,7 @@ Page {
     property alias header: header
     property alias spacing: scroll.spacing
     property alias art: art.art // above the question
+    property alias footer: footer.data // buttons that stand in for the main one
     readonly property real room: scroll.height - heading.height - 2 * scroll.before - scroll.spacing // for the content
 
     Keys.forwardTo: activeFocus ? [statement.button, main] : []
@@ -37,6 +38,7 @@ Page {
         anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90
         width: Math.min(page.width, Look.column) - 2 * Look.margin
     }
+    Item { id: footer; anchors.fill: main }
     // A touch on the button ends the typing first, so that the same touch can submit it.
     MouseArea {
         anchors.fill: main

@@ -1,0 +1,30 @@
+import QtQuick
+import Engine as Engine
+import Kit
+
+StepPage {
+    id: page
+    view: "lesson_screens::LessonImageMapScreenView"
+
+    Item {
+        width: parent.width
+        height: page.room
+
+        Card { anchors { fill: picture; margins: -18 } radius: 30 }
+        Picture {
+            id: picture
+            property real aspectRatio: 1
+            name: "image"
+            anchors.centerIn: parent
+            width: Math.min(parent.width - 36, (parent.height - 36) * aspectRatio)
+            height: width / aspectRatio
+            fillMode: Image.Stretch
+        }
+        Engine.CellGrid {
+            name: "grid"
+            view: "lesson_screens::ImageMapGridComponent"
+            anchors.fill: picture
+            colors: ({ Selected: Look.act, Wrong: Look.wrong, Correct: Look.right })
+        }
+    }
+}

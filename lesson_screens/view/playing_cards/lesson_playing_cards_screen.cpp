@@ -1,0 +1,60 @@
+#include "lesson_screens/view/playing_cards/lesson_playing_cards_screen.h"
+#include <QJsonArray>
+
+namespace lesson_screens {
+
+// These are bound for good: the last card may arrive as the lesson's menu opens.
+void LessonPlayingCardsScreenView::PostConstruct() {
+    memorize->OnShowcaseFinished.Add({this, [this] { SetMainButtonActive(true); }});
+    recall->OnCardSnapped.Add({this, &LessonPlayingCardsScreenView::OnCardSnapped});
+}
+
+void LessonPlayingCardsScreenView::StartMemorize(const records::LessonStepDataPlayingCards& step, bool hasLessonTimer) {
+    std::vector<PlayingCard> cards;
+    for (const auto& text : step.playingCardsSequence) cards.push_back(PlayingCard::FromText(text));
+    recall->Node().SetActive(false);
+    recall->Setup({cards, step.PlayingCardsRecallPhaseMode == records::PlayingCardsRecallPhaseMode::SEQUENCE});
+    HideCorrectStatement(false);
+    SetHeader("Memorize cards sequence");
+    SetMainButtonKind(LessonButtonKind::Continue);
+    SetMainButtonActive(cards.empty());
+    memorize->Start(cards, step.HasTimer() ? step.Interval : 0, step.HasCountUpTimer && !hasLessonTimer);
+}
+
+void LessonPlayingCardsScreenView::SwitchToRecallPhase() {
+    memorize->Node().SetActive(false);
+    recall->Node().SetActive(true);
+    SetHeader("Recall card sequence");
+    SetMainButtonActive(true); // the time may have run out before the last card
+    OnCardSnapped();
+}
+
+// The row can still be looked through once it is judged.
+void LessonPlayingCardsScreenView::OnCardSnapped() {
+    if (!recall->IsValidated()) SetMainButtonKind(recall->IsOnLastCard() ? LessonButtonKind::Check : LessonButtonKind::Next);
+}
+
+JudgedAnswer LessonPlayingCardsScreenView::GetAnswer() const {
+    const CardRecall& entered = recall->Recall();
+    QJsonArray texts;
+    for (int place = 0; place < entered.Count(); ++place) texts.append(entered.Input(place).PlayingCard.Text());
+    return {texts, entered.FirstWrong() == entered.Count()};
+}
+
+void LessonPlayingCardsScreenMediator::OnEnabled() {
+    if (!IsAnswered() && !isPaused) View->StartMemorize(StepData, Step().HasTimer());
+}
+
+void LessonPlayingCardsScreenMediator::ProcessAnswer() {
+    switch (View->MainButtonKind()) {
+        case LessonButtonKind::Continue:
+            return View->SwitchToRecallPhase();
+        case LessonButtonKind::Next:
+            return View->SelectNextCard();
+        case LessonButtonKind::Check:
+            return LessonStepScreenMediator::ProcessAnswer();
+        default:
+            return Log.Error("Unexpected button kind!");
+    }
+}
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "lesson_screens/view/playing_cards/playing_card.h"
+#include "ui/widgets/widget_view.h"
+
+namespace lesson_screens {
+
+enum class PlayingCardOutline { Default, Selected, Correct, Incorrect };
+
+QString suitIcon(Suit suit); // empty for none
+
+class PlayingCardComponent final : public ui::WidgetView<Panel> {
+public:
+    // Half a card shows only in its corners; without a suit, in the colour of `colorHint`.
+    void SetCard(PlayingCard card, Suit colorHint = Suit::None);
+    void SetOutline(PlayingCardOutline outline);
+
+private:
+    std::pair<PlayingCard, Suit> shown;
+};
+}
