@@ -59,6 +59,28 @@ TEST(ContentCheck, NamesFilePlaceAndFault) {
     }
 }
 
+TEST(ContentCheck, RefusesAPlaceThatItsMapLacks) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"(["Asia"], "geographyItemType": "Country")", "geographyRegionOptions: names no region that has a map"},
+        {R"(["USA"], "geographyItemType": "Country")", "geographyItemCountries: must not be empty"},
+        {R"(["USA"], "geographyItemType": "Country", "geographyWithPicturesMode": true)", "geographyWithPicturesMode"},
+        {R"(["USA"], "geographyItemType": "Country", "geographyItemCountries": [{"id": 6}, {"id": 70}])",
+         "geographyItemCountries[1].id: the region's map has no 70"},
+        {R"(["USA"], "geographyItemType": "Country", "geographyItemCountries": [{"id": 6}, {"id": 6}])",
+         "geographyItemCountries[0].id: is there twice"},
+        {R"(["USA"], "geographyItemType": "City", "geographyItemCities": [{"id": 6}])", "geographyItemCities[0].id"},
+        {R"(["USA"], "geographyItemType": "City", "geographyItemCities": [{"id": 70}])", "geographyItemCities[0].country_id"},
+    };
+    for (const auto& [data, said] : cases) {
+        const Folders folders;
+        folders.Write("maps/atlas.json",
+                      R"([{"region": "USA", "width": 9, "height": 9, "countries": [{"id": 6}], "cities": [{"id": 70}]}])");
+        folders.Edit("curriculum/b.json", "MESSAGE", "GEOGRAPHY");
+        folders.Edit("curriculum/b.json", R"("messageText": "Hello")", QByteArray(R"("geographyRegionOptions": )") + data);
+        EXPECT_THAT(FaultsOf(folders.Options()), testing::HasSubstr(std::string("steps[0].data.") + said));
+    }
+}
+
 TEST(ContentCheck, GoesOnAfterAFault) {
     const Folders folders;
     folders.Edit("curriculum/b.json", "maxScore", "points");

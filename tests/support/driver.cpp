@@ -56,6 +56,8 @@ private:
         } else if (verb == "press") {
             WaitToTouch(what);
             user.Press(what);
+        } else if (verb == "press-now") {
+            user.Press(what);
         } else if (verb == "type") {
             WaitToTouch(what);
             user.Type(what, value.toString());

@@ -18,6 +18,7 @@ Panel {
         [-115, -87], [115, -87], [-115, 87], [115, 87], [0, -173], [0, 173], [-132, -240], [132, 240]
     ]
 
+    name: "card"
     view: "lesson_screens::PlayingCardComponent"
     width: height * 5 / 7
     height: parent.height
