@@ -31,7 +31,7 @@ const QJsonObject timed{{"timeLimit", 30}, {"timeoutBehavior", "AutoContinue"}};
 template <QJsonArray (*Steps)()> struct LessonOf : OwnContent, LessonJourney {
     static QJsonArray Numbered() {
         QJsonArray steps;
-        for (const QJsonValue one : Steps() << stepOfContent(100101)) {
+        for (const QJsonValue one : Steps() + stepOfContent(100101)) {
             auto step = one.toObject();
             step["id"] = steps.size() + 1;
             steps << step;
