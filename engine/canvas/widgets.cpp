@@ -57,17 +57,9 @@ void TouchArea::Hover(TouchArea* under) {
     if (under) under->OnPointerEnter.Announce("touch");
 }
 
-void TouchArea::SetHitImage(const Image& image, double minimumAlpha) {
-    hitImage = image;
-    hitAlpha = minimumAlpha;
-}
-
 bool TouchArea::IsHit(QPointF at) const {
     auto size = Size();
-    if (ignoresTouches || at.x() < 0 || at.y() < 0 || at.x() >= size.width() || at.y() >= size.height()) return false;
-    if (!hitImage) return true;
-    auto pixels = hitImage.Size();
-    return hitImage.AlphaAt(int(at.x() / size.width() * pixels.width()), int(at.y() / size.height() * pixels.height())) >= hitAlpha;
+    return !ignoresTouches && at.x() >= 0 && at.y() >= 0 && at.x() < size.width() && at.y() < size.height();
 }
 
 void Progress::SetValue(double v) { Store(value, std::isnan(v) ? 0. : std::clamp(v, 0., 1.)); }

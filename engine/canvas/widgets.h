@@ -27,8 +27,6 @@ public:
     virtual void KeepDrag() = 0;
     // Fingers find what lies under it. The touch that it has goes on.
     void SetIgnoresTouches(bool on) { ignoresTouches = on; }
-    // It is hit only where this picture, stretched over it, has at least that alpha.
-    void SetHitImage(const Image& image, double minimumAlpha);
     bool IsHit(QPointF at) const;
 
     // What the item reports of a finger.
@@ -46,8 +44,6 @@ private:
     void End(bool click);
     void Hover(TouchArea* under);
     std::weak_ptr<SceneNode> hovered;
-    Image hitImage;
-    double hitAlpha = 0;
     Touch last;
     QPointF start;
     bool interactable = true, pressed = false, dragging = false, ignoresTouches = false;

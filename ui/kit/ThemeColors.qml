@@ -22,9 +22,9 @@ QtObject {
     readonly property color wrongSoft: dark ? "#46213F" : "#FDE3E8"
 
     // Of maps.
-    readonly property color sea: dark ? "#1A2547" : "#D8ECF7"
-    readonly property color land: dark ? "#33345A" : "#F4F0E8"
-    readonly property color landAsked: dark ? "#B8935A" : "#FFD37D"
+    readonly property color sea: dark ? "#182345" : "#D8ECF7"
+    readonly property color land: dark ? "#3E3F6B" : "#F4F0E8"
+    readonly property color landAsked: dark ? "#DDB264" : "#FFD37D"
     readonly property color landSeen: dark ? "#3F8570" : "#A9E5C8"
     readonly property color frontier: dark ? "#12142B" : "#A9A3B8"
 }

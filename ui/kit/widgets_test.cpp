@@ -69,18 +69,6 @@ TEST_F(Widgets, ARowKeepsItsDragFromAScrollViewOnceItSaysSo) {
     EXPECT_GT(Get<ScrollView>("list").ScrollPosition(), 300);
 }
 
-TEST_F(Widgets, AShapeIsHitOnlyWhereItIsDrawn) {
-    Open("Pressable { name: 'sea'; anchors.fill: parent } Pressable { name: 'land'; anchors.fill: parent }");
-    Note(Get<Button>("sea").OnClick, "sea");
-    Note(Get<Button>("land").OnClick, "land");
-    QImage shape(2, 1, QImage::Format_ARGB32);
-    shape.setPixel(0, 0, qRgba(0, 0, 0, 140));
-    shape.setPixel(1, 0, qRgba(0, 0, 0, 160));
-    Get<Button>("land").SetHitImage(Image(shape), 0.6);
-    for (double x : {0.25, 0.75}) QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, PointOf(Get<Button>("land"), {x, 0.5}));
-    EXPECT_THAT(Heard(), ElementsAre("sea", "land"));
-}
-
 TEST_F(Widgets, NoClickWhileInputIsBlockedOrThroughAButtonThatIsOff) {
     Open("Button { name: 'under' } Button { name: 'over'; interactable: false }");
     Note(Get<Button>("under").OnClick, "under");

@@ -13,13 +13,13 @@ void Drawing::Renew(QSizeF size) {
     const double shownAt = QLineF(parentItem()->mapToScene({0, 0}), parentItem()->mapToScene({1, 0})).length();
     setSize(size);
     setTextureSize((size * std::min(1., shownAt * oversampling)).toSize());
-    update();
+    Repaint();
 }
 
 ShapeMapItem::ShapeMapItem(QQuickItem* parent) : TouchItemOf(parent), drawing(new Drawing(this, [this](QPainter& p) { Paint(p); })) {
     keepsDrag = true;
     setClip(true);
-    connect(this, &ShapeMapItem::colorsChanged, drawing, [this] { drawing->update(); });
+    connect(this, &ShapeMapItem::colorsChanged, drawing, &Drawing::Repaint);
 }
 
 void ShapeMapItem::ShapesChanged() {

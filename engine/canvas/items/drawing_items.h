@@ -9,6 +9,8 @@ class Drawing final : public QQuickPaintedItem {
 public:
     Drawing(QQuickItem* owner, std::function<void(QPainter&)> painter);
     void Renew(QSizeF size);
+    // Qt forgets a plain update() when that of a part follows it in the same frame.
+    void Repaint() { update(boundingRect().toAlignedRect()); }
 
 private:
     void paint(QPainter* painter) override { draw(*painter); }

@@ -11,11 +11,12 @@ Panel {
     opacity: 0
 
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; rightMargin: -radius }
+        radius: 180
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Qt.alpha(glow.color, 0) }
-            GradientStop { position: 1; color: Qt.alpha(glow.color, 0.55) }
+            GradientStop { position: 1; color: Qt.alpha(glow.color, 0.9) }
         }
     }
 }

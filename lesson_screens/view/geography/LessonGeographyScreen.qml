@@ -23,6 +23,7 @@ StepPage {
             })
         }
         Column {
+            id: zoom
             anchors { right: map.right; bottom: map.bottom; margins: 36 }
             width: 144
             spacing: 24
@@ -33,8 +34,8 @@ StepPage {
         Panel {
             name: "caption"
             view: "lesson_screens::FadeTextComponent"
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
-            width: parent.width
+            anchors { bottom: parent.bottom; bottomMargin: 42 }
+            width: Math.min(parent.width, zoom.x - 24)
             height: lines.height + 60
             opacity: 0
 
