@@ -43,8 +43,6 @@ const QImage& Image::Pixels() const {
 
 QSize Image::Size() const { return Pixels().size(); }
 
-double Image::AlphaAt(int x, int y) const { return Pixels().valid(x, y) ? Pixels().pixelColor(x, y).alphaF() : 0; }
-
 Image Image::Scaled(QSize size) const { return Image(Pixels().scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)); }
 
 QByteArray Image::EncodeToPng() const {

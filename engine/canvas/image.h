@@ -18,7 +18,6 @@ public:
     explicit operator bool() const { return !!held; }
     bool operator==(const Image&) const = default;
     QSize Size() const;
-    double AlphaAt(int x, int y) const;
     Image Scaled(QSize size) const;
     QByteArray EncodeToPng() const;
     const QImage& Pixels() const;

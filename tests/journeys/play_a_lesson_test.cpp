@@ -28,7 +28,7 @@ struct PlayALesson : LessonJourney {
         int number = 0, score = 0, maxScore = 0;
         for (const auto& step : played.steps) {
             ASSERT_EQ(Text("header > steps"), QString("Step %1/%2").arg(++number).arg(played.steps.size()));
-            const bool asks = !step.IsInfoStep();
+            const bool asks = !step.IsInfoStep() && !step.data["geographyLearningMode"].toBool();
             const bool errs = asks && ++questions % 3 == 0;
             ASSERT_EQ(Sees("header > hearts"), asks && !step.InLiteMode);
             if (Sees("header > hearts")) { EXPECT_EQ(Hearts(), 5); }
