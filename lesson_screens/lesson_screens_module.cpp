@@ -8,7 +8,6 @@
 #include "lesson_screens/view/results/lesson_complete_screen_mediator.h"
 #include "lesson_screens/view/results/module_complete_screen_mediator.h"
 #include "lesson_screens/view/resume/lesson_resume_popup.h"
-#include "lesson_screens/view/tutorials/lesson_hearts_tutorial_popup.h"
 #include "lesson_screens/view/tutorials/loci_palace_tutorial_popup.h"
 
 namespace lesson_screens {
@@ -23,7 +22,6 @@ void LessonScreensModule::BindShell() {
     MediationBinder->Bind<LessonHeaderPortraitScreenView>().To<LessonHeaderPortraitScreenMediator>();
     MediationBinder->Bind<LessonHeaderLandscapeScreenView>().To<LessonHeaderLandscapeScreenMediator>();
     MediationBinder->Bind<LessonsMenuScreenView>().To<LessonsMenuScreenMediator>();
-    MediationBinder->Bind<LessonHeartsTutorialPopupView>().To<LessonHeartsTutorialPopupMediator>();
     MediationBinder->Bind<LessonResumePopupView>().To<LessonResumePopupMediator>();
     MediationBinder->Bind<LessonPopupComponent>();
     MediationBinder->Bind<PopupComponent>();

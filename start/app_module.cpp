@@ -11,6 +11,8 @@
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_commands.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
+#include "palace/catalogue/memory_palaces_commands.h"
+#include "palace/transfer/transfer_commands.h"
 #include "services/app_transparency/app_transparency_initialize_command.h"
 #include "services/audio/audio_commands.h"
 #include "services/config/config_load_command.h"
@@ -160,7 +162,7 @@ void AppModule::BindLoad() {
         // to come: GuidedTourAssetsPreloadCommand
         .To<services::LoadUserSettingsCommand>(userId)
         .To<learning::CurriculumLoadDataCommand>()
-        // to come: TransferInitializeCommand
+        .To<palace::TransferInitializeCommand>()
         .To<learning::StreakInitializeCommand>()
         .OnComplete(AppEvent::LoadPhase3Complete)
         .OnFail(AppEvent::LoadPhase3Fail);
@@ -172,10 +174,10 @@ void AppModule::BindLoad() {
 void AppModule::BindLoadComplete() {
     CommandBinder->Bind(AppEvent::LoadComplete)
         .To<services::SettingsSetDefaultVideoSettingsCommand>()
-        // to come: SettingsSetDefaultGraphicsSettingsCommand
+        .To<services::SettingsSetDefaultGraphicsSettingsCommand>()
         .To<learning::ModulesPreloadUIAssetsCommand>()
-        // to come: TransferPreviewsPreloadUIAssetsCommand
-        // to come: MemoryPalacesPreloadUIAssetsCommand
+        .To<palace::TransferPreviewsPreloadUIAssetsCommand>()
+        .To<palace::MemoryPalacesPreloadUIAssetsCommand>()
         .To<services::AudioSyncWithSettingsCommand>()
         .To<ui::ATTRequestAuthorizationCommand>()
         .To<ui::NotificationsRequestAuthorizationCommand>()

@@ -22,7 +22,9 @@
 #include "onboarding/app_onboarding/app_onboarding_module.h"
 #include "onboarding/quiz/quiz_module.h"
 #include "onboarding/start_screens/start_screens_module.h"
+#include "palace/catalogue/memory_palaces_module.h"
 #include "palace/transfer/transfer_module.h"
+#include "palace/visit/memory_palace_module.h"
 #include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
 #include "profile/profile_module.h"
@@ -95,8 +97,8 @@ void RootModule::AddFeatures() {
     AddModule<learning::LessonsStatesModule>();
     AddModule<learning::LociModule>();
     // to come: MediaPlayersObserverModule
-    // to come: MemoryPalaceModule
-    // to come: MemoryPalacesModule
+    AddModule<palace::MemoryPalaceModule>();
+    AddModule<palace::MemoryPalacesModule>();
     AddModule<learning::ModulesModule>();
     // to come: PegListModule
     AddModule<ui::PermissionsModule>();

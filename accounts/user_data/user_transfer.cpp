@@ -51,19 +51,19 @@ bool UserTransfer::TryClear() {
 }
 
 void UserTransfer::SetTransferMilestone(TransferType type, const QString& id, TransferMilestoneId milestone, qint64 timestamp) {
-    UserTransferInfo* info = Find(type, id);
+    UserTransferInfo* info = FindToChange(type, id);
     if (!info) throw std::invalid_argument("Transfer not found during milestone update");
     if (info->TrySetMilestone(milestone)) SetDirty();
     if (info->TrySetTimestampLastInteraction(timestamp)) SetDirty();
 }
 
 void UserTransfer::SetTransferRewardClaimed(TransferType type, const QString& id, TransferMilestoneId milestone, int amount) {
-    UserTransferInfo* info = Find(type, id);
+    UserTransferInfo* info = FindToChange(type, id);
     if (!info) throw std::invalid_argument("Transfer not found during reward state update");
     if (info->TrySetRewardClaimed(milestone, amount)) SetDirty();
 }
 
-UserTransferInfo* UserTransfer::Find(TransferType type, const QString& id) {
+const UserTransferInfo* UserTransfer::Find(TransferType type, const QString& id) const {
     const auto found = std::ranges::find_if(transfers, [&](const UserTransferInfo& info) { return info.Type == type && info.Id == id; });
     return found == transfers.end() ? nullptr : &*found;
 }

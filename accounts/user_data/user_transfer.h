@@ -36,8 +36,9 @@ struct UserTransferInfo {
 class UserTransfer final : public UserDataNode {
 public:
     const std::vector<UserTransferInfo>& Transfers() const { return transfers; }
-    void AddTransfer(const UserTransferInfo& info); // throws for a known one
-    bool TryClear();                                // whether there were any
+    const UserTransferInfo* Find(TransferType type, const QString& id) const; // or null
+    void AddTransfer(const UserTransferInfo& info);                           // throws for a known one
+    bool TryClear();                                                          // whether there were any
     // These throw for an unknown one.
     void SetTransferMilestone(TransferType type, const QString& id, TransferMilestoneId milestone, qint64 timestamp);
     void SetTransferRewardClaimed(TransferType type, const QString& id, TransferMilestoneId milestone, int amount);
@@ -47,7 +48,7 @@ public:
     void Members(records::Fields& f);
 
 private:
-    UserTransferInfo* Find(TransferType type, const QString& id);
+    UserTransferInfo* FindToChange(TransferType type, const QString& id) { return const_cast<UserTransferInfo*>(Find(type, id)); }
     std::vector<UserTransferInfo> transfers;
 };
 }

@@ -22,6 +22,44 @@ template <class Check> void Inside(const QString& place, Check check) {
     } catch (const records::RecordException& fault) { throw fault.Within(place); }
 }
 
+// A room's re-recall is known as "palace#alias".
+void CheckAlias(const QString& alias, QSet<QString>& taken) {
+    Demand(!alias.isEmpty() && !alias.contains('#') && !taken.contains(alias), "a", "wants a name without \"#\" that no other has");
+    taken.insert(alias);
+}
+
+void CheckRooms(const std::vector<records::MemoryPalaceRoom>& rooms) {
+    QSet<QString> roomAliases, itemAliases;
+    for (const records::MemoryPalaceRoom& room : rooms) {
+        Inside(QString("r[%1]").arg(&room - rooms.data()), [&] {
+            const auto roomsWithId = [&](int id) { return std::ranges::count(rooms, id, &records::MemoryPalaceRoom::Id); };
+            CheckAlias(room.Alias, roomAliases);
+            Demand(roomsWithId(room.Id) == 1, "i", "wants a number that no other room of the palace has");
+            Demand(room.BlockedByRoomId < 1 || (room.BlockedByRoomId != room.Id && roomsWithId(room.BlockedByRoomId)), "b",
+                   QString("there is no other room %1").arg(room.BlockedByRoomId));
+            for (const records::MemoryPalaceItem& item : room.Items)
+                Inside(QString("e[%1]").arg(&item - room.Items.data()), [&] { CheckAlias(item.Alias, itemAliases); });
+        });
+    }
+}
+
+void CheckPalaces(const records::ConfigMemoryPalaces& section) {
+    const records::MemoryPalacesLesson& introduction = section.LessonIntro;
+    QSet<QString> aliases;
+    bool hasIntroductionRoom = false;
+    for (const records::MemoryPalaceData& palace : section.Palaces) {
+        Inside(QString("p[%1]").arg(&palace - section.Palaces.data()), [&] {
+            CheckAlias(palace.Alias, aliases);
+            Demand(std::ranges::count(section.Palaces, palace.Id, &records::MemoryPalaceData::Id) == 1, "i",
+                   "wants a number that no other palace has");
+            CheckRooms(palace.Rooms);
+        });
+        if (palace.Id == introduction.PalaceId)
+            hasIntroductionRoom = std::ranges::count(palace.Rooms, introduction.RoomAlias, &records::MemoryPalaceRoom::Alias);
+    }
+    Demand(!introduction.Enabled || hasIntroductionRoom, "i.a", QString("palace %1 has no such room").arg(introduction.PalaceId));
+}
+
 class ContentReader {
 public:
     ContentReader(const QString& folder, const Media& media) : folder(folder), media(media) {}
@@ -90,6 +128,8 @@ private:
         Demand(configuration.Features.VimeoAccessToken.isEmpty(), "f.v", "is a secret, and this file ships with the app");
         Demand(configuration.Resources.HeartsMax > 0, "q.m", "without hearts no lesson starts");
         for (const records::QuizStepData& step : configuration.Quiz.Steps) CheckVideo(step.VideoUrl, "b.s");
+        const QString ladderFault = configuration.Transfer.FaultInMilestones();
+        Demand(configuration.Transfer.EnabledTransfers == records::TransferType{} || ladderFault.isEmpty(), "g.b", ladderFault);
     }
 
     void ReadModule(const QString& file) {
@@ -157,6 +197,7 @@ private:
                 });
             }
         }
+        Noting(ConfigurationFile, "m", [&] { CheckPalaces(configuration.MemoryPalaces); });
         Noting(ConfigurationFile, "m.i.m", [&] {
             const records::MemoryPalacesLesson& introduction = configuration.MemoryPalaces.LessonIntro;
             const records::ModuleInfo* module = FindModule(introduction.ModuleId);

@@ -51,6 +51,14 @@ TEST(ContentCheck, NamesFilePlaceAndFault) {
         {"configuration.json", R"("m": 5)", R"("m": null)", "q.m: wants a whole number"},
         {"configuration.json", R"("i": {})", R"("f": {"v": "token"})", "f.v: is a secret"},
         {"configuration.json", R"("i": {})", R"("m": {"i": {"e": true, "m": 1}})", "m.i.m: wants a module with exactly one lesson"},
+        {"configuration.json", R"("i": {})", R"("m": {"i": {"e": true, "p": 1, "a": "hall"}})", "m.i.a: palace 1 has no such room"},
+        {"configuration.json", R"("i": {})", R"("m": {"p": [{"a": "p", "r": [{"a": "a#b"}]}]})", "m.p[0].r[0].a: wants a name"},
+        {"configuration.json", R"("i": {})", R"("m": {"p": [{"a": "p", "r": [{"a": "r", "e": [{"a": "x"}, {"a": "x"}]}]}]})",
+         "m.p[0].r[0].e[1].a"},
+        {"configuration.json", R"("i": {})", R"("m": {"p": [{"a": "p", "r": [{"a": "r", "b": 7}]}]})",
+         "m.p[0].r[0].b: there is no other room 7"},
+        {"configuration.json", R"("i": {})", R"("g": {"a": 32, "b": [{"a": 1, "b": 5}]})",
+         "g.b: Milestone (id: D0) must have TimeWindowTransfer"},
     };
     for (const Slip& slip : slips) {
         const Folders folders;

@@ -3,6 +3,7 @@
 #include "learning/lessons/lesson_controller.h"
 #include "learning/tutorials/internal/tutorial_show_commands.h"
 #include "learning/tutorials/internal/tutorials_controller.h"
+#include "learning/tutorials/lesson_hearts_tutorial_popup.h"
 #include "learning/tutorials/tutorial_commands.h"
 #include "services/config/config_controller.h"
 
@@ -10,6 +11,7 @@ namespace learning {
 
 void TutorialModule::PostConstruct() {
     InjectionBinder->Bind<ITutorialsController, TutorialsController>();
+    MediationBinder->Bind<LessonHeartsTutorialPopupView>().To<LessonHeartsTutorialPopupMediator>();
     CommandBinder->Bind(TutorialEvent::Started).To<TutorialTryShowCommand>();
     CommandBinder->Bind(HeartsEvent::Changed).To<TutorialTryShowHeartsCommand>();
     CommandBinder->Bind(LessonEvent::StartSuccess)

@@ -1,17 +1,49 @@
 #include "palace/transfer/transfer_module.h"
-#include "palace/transfer/transfer_controller.h"
+#include "engine_layer/app_controller.h"
+#include "palace/transfer/internal/recall_commands.h"
+#include "palace/transfer/internal/schedule_transfer_notifications_command.h"
+#include "palace/transfer/internal/transfer_controller.h"
+#include "palace/transfer/internal/transfer_palaces_controller.h"
+#include "palace/transfer/transfer_event.h"
+#include "palace/transfer/view/transfer_popups.h"
+#include "palace/transfer/view/transfer_screen.h"
+#include "palace_engine/memory_palace_engine_event.h"
 
 namespace palace {
-namespace {
-struct TransferSwitchedOff final : Object, ITransferController, ITransferPalacesController {
-    bool FeatureEnabled() const override { return false; }
-    int GetUrgentCount() const override { return 0; }
-};
+
+void TransferModule::PostConstruct() {
+    InjectionBinder->Bind<ITransferController, TransferController>().ConstructOnStart();
+    InjectionBinder->Bind<ITransferPalacesController, TransferPalacesController>();
+    CommandBinder->Bind(TransferEvent::TransferStageCompleteSuccess).To<TransferTryRewardLociCommand>();
+    CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleTransferNotificationsCommand>();
+    BindRecalls();
+    BindViews();
 }
 
-// to come: re-recall itself. Without palaces there is nothing to recall.
-void TransferModule::PostConstruct() {
-    InjectionBinder->Bind<ITransferController, TransferSwitchedOff>();
-    InjectionBinder->Bind<ITransferPalacesController, TransferSwitchedOff>();
+void TransferModule::BindRecalls() {
+    using Engine = palace_engine::MemoryPalaceEngineEvent;
+    using palace_engine::MemoryPalaceMode;
+    CommandBinder->Bind(Engine::RecreateSingleRoomComplete).To<RegisterRoomTransferCommand>();
+    CommandBinder->Bind(Engine::RecreateSequentialActiveRoomComplete).To<RegisterRoomTransferCommand>();
+    CommandBinder->Bind(Engine::RecreateEntirePalaceRoomComplete).To<RegisterRoomTransferCommand>();
+
+    const auto isIn = [this](MemoryPalaceMode mode) { return [=, this] { return InjectionBinder->Get<ICurrentVisit>()->Mode() == mode; }; };
+    CommandBinder->Bind(Engine::ModeSwitchComplete)
+        .TriggerCondition(isIn(MemoryPalaceMode::SingleRoom))
+        .To<DispatchTransferStartedEventCommand>();
+    CommandBinder->Bind(Engine::RecreateSequentialNextRoomRecreationReady)
+        .TriggerCondition(isIn(MemoryPalaceMode::Sequential))
+        .To<DispatchTransferStartedEventCommand>();
+}
+
+void TransferModule::BindViews() {
+    MediationBinder->Bind<TransferScreenView>().To<TransferScreenMediator>();
+    MediationBinder->Bind<CellViewExplainer>();
+    MediationBinder->Bind<TransferItemComponent>();
+    MediationBinder->Bind<TransferProgressBarComponent>();
+    MediationBinder->Bind<TransferRoomInfoPopupView>().To<TransferRoomInfoPopupMediator>();
+    MediationBinder->Bind<MemoryPalaceTransferRewardPopupView>().To<MemoryPalaceTransferRewardPopupMediator>();
+    MediationBinder->Bind<MemoryPalaceTransferNotificationsPopupView>().To<MemoryPalaceTransferNotificationsPopupMediator>();
+    MediationBinder->Bind<MemoryPalaceTransferNextRoomPopupView>().To<MemoryPalaceTransferNextRoomPopupMediator>();
 }
 }

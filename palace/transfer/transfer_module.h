@@ -5,5 +5,7 @@ namespace palace {
 
 class TransferModule final : public Module {
     void PostConstruct() override;
+    void BindRecalls();
+    void BindViews();
 };
 }

@@ -81,6 +81,23 @@ TransferNotification TransferNotification::New() {
             .TextRewardedAndroid = ""};
 }
 
+QString ConfigTransfer::FaultInMilestones() const {
+    if (Milestones.empty()) return "Milestones set is empty!";
+    if (Milestones.front().Id != TransferMilestoneId::D0) return "First milestone must be D0!";
+    for (std::size_t i = 1; i < Milestones.size(); ++i) {
+        if (Milestones[i].Id <= Milestones[i - 1].Id) return "Milestone ids must be in a strictly increasing order!";
+        if (Milestones[i].Level < Milestones[i - 1].Level) return "Milestone levels must be in a non-decreasing order!";
+    }
+    for (const TransferMilestoneData& m : Milestones) {
+        const char* empty = m.Duration < 1             ? "Duration"
+                            : m.TimeWindowTransfer < 1 ? "TimeWindowTransfer"
+                            : m.TimeWindowRecover < 1  ? "TimeWindowRecover"
+                                                       : nullptr;
+        if (empty) return QString("Milestone (id: %1) must have %2 greater than zero!").arg(nameOf(m.Id), empty);
+    }
+    return {};
+}
+
 void ConfigTransfer::Members(Fields& f) {
     f("a", EnabledTransfers);
     f("b", Milestones);

@@ -122,6 +122,8 @@ struct ConfigTransfer final : ConfigNode {
     bool GroupNotificationsInTreadsOnIos = false;
     std::vector<TransferNotification> Notifications;
 
+    QString FaultInMilestones() const; // the first rule that they break; empty when they are a ladder
+
     void Members(Fields& f) override;
 };
 }

@@ -148,6 +148,18 @@ TEST_F(DefaultSettings, TheThemeFollowsTheConfigurationUntilASettingIsSaved) {
     EXPECT_EQ(settings->Get(Settings::Theme), services::ThemeSetting::Dark);
 }
 
+TEST_F(DefaultSettings, GraphicsLevelUnlessOneWasChosen) {
+    using enum GraphicsLevel;
+    const std::tuple<GraphicsLevel, int, GraphicsLevel> cases[] = {
+        {None, 4095, Low}, {None, 4096, Medium}, {High, 1024, High}, {GraphicsLevel(7), 1024, Low}};
+    for (auto& [stored, memory, expected] : cases) {
+        device.Change([mb = memory](DeviceProfile& profile) { profile.memoryMb = mb; });
+        settings->Set(Settings::GraphicsLevel, stored);
+        Run<SettingsSetDefaultGraphicsSettingsCommand>();
+        EXPECT_EQ(settings->Get(Settings::GraphicsLevel), expected);
+    }
+}
+
 TEST_F(DefaultSettings, VideoQuality) {
     using enum StreamingResolution;
     const std::tuple<StreamingResolution, QString, int, StreamingResolution> cases[] = {

@@ -26,6 +26,13 @@ void TrySetThemeSettingCommand::Execute() {
     Log.Debug("Default theme setting set to: {0}", theme);
 }
 
+void SettingsSetDefaultGraphicsSettingsCommand::Execute() {
+    using enum GraphicsLevel;
+    if (const auto level = SettingsController->Get(Settings::GraphicsLevel); level >= Low && level <= High) return;
+    const auto& device = Device::Now().Profile();
+    SettingsController->Set(Settings::GraphicsLevel, device.platform == DevicePlatform::iOS ? High : device.memoryMb < 4096 ? Low : Medium);
+}
+
 void SettingsSetDefaultVideoSettingsCommand::Execute() {
     const auto& features = ConfigController->Config().Features;
     const auto quality = SettingsController->Get(Settings::VideoQuality);

@@ -15,6 +15,12 @@ class TrySetThemeSettingCommand final : public Command<> {
     void Execute() override;
 };
 
+// When no level was chosen, or the stored one is none of the three.
+class SettingsSetDefaultGraphicsSettingsCommand final : public Command<> {
+    Inject<ISettingsController> SettingsController{this};
+    void Execute() override;
+};
+
 // When no quality was chosen, or an automatic one that is no longer offered.
 class SettingsSetDefaultVideoSettingsCommand final : public Command<> {
     Inject<ISettingsController> SettingsController{this};

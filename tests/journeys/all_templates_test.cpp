@@ -63,28 +63,6 @@ const QStringList withoutTemplate = {
     "NotePopup",
     "NoteTutorialPopup",
 
-    // re-recall
-    "MemoryPalaceTransferNextRoomPopup",
-    "MemoryPalaceTransferNotificationsPopup",
-    "MemoryPalaceTransferRewardPopup",
-    "TransferRoomInfoPopup",
-    "TransferScreen",
-
-    // palaces and rooms
-    "DetailsRoomScreen",
-    "InfoPopup",
-    "MemoryPalaceDetailsScreen",
-    "MemoryPalaceHeartsTutorialPopup",
-    "MemoryPalaceNotEnoughHeartsPopup",
-    "MemoryPalaceOpenRoomPopup",
-    "MemoryPalaceOpenRoomSuccessPopup",
-    "MemoryPalaceRoomUnlockPopup",
-    "MemoryPalacesScreen",
-    "OpenRoomSuccessPopup",
-    "PalaceLociScreen",
-    "RoomUnlockPopup",
-    "StreakExtendedInPalacePopup",
-
     // peg lists
     "PegListScreen",
 

@@ -2,7 +2,6 @@
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_resume_popup_data.h"
 #include "palace/catalogue/palace_screen_data.h"
-#include "palace/transfer/transfer_controller.h"
 #include "tests/support/data_in_memory.h"
 #include "tests/support/lessons_list_samples.h"
 #include "tests/support/stage_fixture.h"
@@ -17,12 +16,6 @@ using records::ModuleType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Screens;
-
-struct Transfer final : palace::ITransferController, palace::ITransferPalacesController {
-    bool FeatureEnabled() const override { return true; }
-    int GetUrgentCount() const override { return urgent; }
-    int urgent = 0;
-};
 
 struct PlainSurroundings final : Module {
     void PostConstruct() override {
@@ -231,27 +224,20 @@ TEST_F(LessonsListCards, TheModulesBarChecksTheAwardWhenItArrives) {
 }
 
 TEST_F(LessonsListCards, TheTabsLeadAwayFromAnyMainScreenAndCloseItsPopups) {
-    const auto transfer = std::make_shared<Transfer>();
-    Corvane::Get<IInjectionBinder>()->RebindValue<palace::ITransferController>(transfer);
-    Corvane::Get<IInjectionBinder>()->RebindValue<palace::ITransferPalacesController>(transfer);
     Show({});
-    EXPECT_EQ(Text("buttonTransfer"), "Re-recall");
-    transfer->urgent = 3;
-    Frames(11, 0.1);
-    EXPECT_EQ(Text("buttonTransfer"), "Re-recall|3");
-    user.Picture("tabs-with-counter");
+    EXPECT_FALSE(user.Find("buttonTransfer")) << "re-recall is switched off";
 
     const auto screens = Corvane::Get<ui::IScreensController>();
     Corvane::Get<ui::IPopupController>()->Open(ui::Popups::Loci);
     Settle();
-    Press("buttonTransfer");
-    EXPECT_TRUE(screens->CheckScreenIsActive(Screens::Transfer));
+    Press("buttonMindPalaces");
+    EXPECT_TRUE(screens->CheckScreenIsActive(Screens::MemoryPalaces));
     EXPECT_FALSE(Corvane::Get<ui::IPopupController>()->HasOpenPopups());
 
     static const records::MemoryPalaceData palace;
     screens->Show(Screens::MemoryPalaceDetails, {&palace}, ui::Transition::NoAnimation);
     Settle();
-    for (auto* tab : {"buttonMicroLessons", "buttonMindPalaces", "buttonTransfer", "buttonProfile"})
+    for (auto* tab : {"buttonMicroLessons", "buttonMindPalaces", "buttonProfile"})
         EXPECT_TRUE(user.Get(tab).property("interactable").toBool()) << tab;
     Corvane::Get<IEventDispatcher>()->AddListener(ui::ScreenEvent::Showing, {owner.get(), [this](auto) { heard.push_back("slides"); }});
     Press("buttonMindPalaces");

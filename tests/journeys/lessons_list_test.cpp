@@ -63,13 +63,13 @@ TEST_F(LessonsList, DoesWithoutItsPicturesAndTheTabsMove) {
     StartAsGuest();
     EXPECT_EQ(Property(second + " > imageMain", "given").toString(), "");
     EXPECT_TRUE(IsSelected("buttonMicroLessons"));
-    EXPECT_FALSE(Sees("Re-recall"));
+    EXPECT_TRUE(Sees("Re-recall"));
     Press("Numbers into pictures");
 
     Press("buttonMindPalaces");
     EXPECT_TRUE(IsSelected("buttonMindPalaces"));
     EXPECT_FALSE(Sees("MicroLessonsScreen"));
-    Pictures("tab-not-built");
+    Pictures("palaces-without-pictures");
 
     Press("buttonProfile");
     EXPECT_TRUE(Sees("Log out"));

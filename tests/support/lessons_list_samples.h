@@ -2,6 +2,7 @@
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "services/config/config_controller.h"
+#include "services/notifications/notifications_controller.h"
 #include "services/settings/settings.h"
 #include "services/settings/settings_controller.h"
 #include "tests/support/template_samples.h"
@@ -22,6 +23,7 @@ template <class... MoreModules> void startWithSettings(const QDir& folder) {
     settings->Initialize(services::Settings::All);
     settings->LoadDeviceSettings();
     settings->LoadUserSettings("1");
+    Corvane::Get<services::INotificationsController>()->Initialize(services::NotificationsSettings::DelayAuthorization);
 }
 
 // Module 3, "Topic 3", has the lessons 301 ("Unit 3.1"), 302, …, one for each bonus.

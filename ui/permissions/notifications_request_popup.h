@@ -5,10 +5,12 @@
 
 namespace ui {
 
-// What every popup has that offers reminders: the buttons "allow" and "later".
-class NotificationsOfferView : public PopupView {
+// What every popup has that offers reminders.
+class NotificationsRequestPopupView : public PopupView {
 public:
-    inline static constexpr Event<> OnAllow{type<NotificationsOfferView>, "OnAllow"};
+    inline static constexpr Event<> OnAllow{type<NotificationsRequestPopupView>, "OnAllow"};
+
+    void SetStreaksEnabled(bool enabled) { streakItem->SetActive(enabled); }
 
     void SetInputBlocked(bool blocked) {
         allowNotificationsButton->SetInteractable(!blocked);
@@ -25,6 +27,7 @@ protected:
 
 private:
     Widget<Button> allowNotificationsButton{this, "allow"}, laterButton{this, "later"};
+    Widget<Panel> streakItem{this, "streakItem"};
 };
 
 // Closes once the permission is decided, also if it was so while the popup waited for its turn.
@@ -35,11 +38,12 @@ protected:
         map.Map(services::NotificationsEvent::AuthorizationCanceled, this, [this] { this->View->SetInputBlocked(false); });
         map.Map(services::NotificationsEvent::AuthorizationStatusChanged, this,
                 [this](services::NotificationsAuthorizationStatus) { this->View->Close(); });
-        map.Map(*this->View, NotificationsOfferView::OnAllow, this, &NotificationsOfferMediator::OnAllow);
+        map.Map(*this->View, NotificationsRequestPopupView::OnAllow, this, &NotificationsOfferMediator::OnAllow);
         map.Map(*this->View, PopupView::OnShown, this, [this] {
             if (NotificationsController->AuthorizationStatus() != services::NotificationsAuthorizationStatus::NotDetermined)
                 this->View->Close();
         });
+        this->View->SetStreaksEnabled(ConfigController->Config().Streaks.Enabled);
     }
 
     Inject<services::INotificationsController> NotificationsController{this};
@@ -49,14 +53,8 @@ private:
         this->View->SetInputBlocked(true);
         NotificationsController->RequestAuthorization();
     }
-};
 
-class NotificationsRequestPopupView : public NotificationsOfferView {
-public:
-    void SetStreaksEnabled(bool enabled) { streakItem->SetActive(enabled); }
-
-private:
-    Widget<Panel> streakItem{this, "streakItem"};
+    Inject<services::IConfigController> ConfigController{this};
 };
 
 // Calls its opener back when it has hidden, whatever the answer. A close by force calls nobody.
@@ -66,10 +64,8 @@ template <class V> class NotificationsRequestPopupMediator final : public Notifi
         this->EventMap->Map(*this->View, PopupView::OnHidden, this, [this] {
             if (*OnDone) (*OnDone)();
         });
-        this->View->SetStreaksEnabled(ConfigController->Config().Streaks.Enabled);
     }
 
     Inject<PopupCallback> OnDone{this};
-    Inject<services::IConfigController> ConfigController{this};
 };
 }

@@ -1,6 +1,7 @@
 #include "ui/popups/popups_bindings.h"
 #include "ui/popups/generic_popup_mediator.h"
 #include "ui/popups/internal/popup_controller.h"
+#include "ui/popups/view/info_popup.h"
 #include "ui/popups/view/stand_in_popup.h"
 
 namespace ui {
@@ -8,6 +9,8 @@ namespace ui {
 void bindPopups(IInjectionBinder& injection, IMediationBinder& mediation) {
     injection.Bind<IPopupController, PopupController>();
     mediation.Bind<GenericPopupView>().To<GenericPopupMediator<>>();
+    mediation.Bind<InfoPopupView>().To<InfoPopupMediator>();
+    mediation.Bind<InfoPopupPageComponent>();
     mediation.Bind<StandInPopupView>().To<StandInPopupMediator>();
 }
 }

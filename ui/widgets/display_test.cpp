@@ -1,4 +1,5 @@
 #include "tests/support/kit_fixture.h"
+#include "ui/widgets/guided_tour_progress_bar.h"
 #include "ui/widgets/lesson_hearts_component.h"
 #include "ui/widgets/radial_progress_bar_component.h"
 #include "ui/widgets/runtime_image_theme_updater.h"
@@ -38,6 +39,22 @@ TEST_F(Displays, ARingsNewValueReplacesTheAnimationThatRuns) {
     EXPECT_THAT(Heard(), ElementsAre("done"));
     Pass(1.1);
     EXPECT_EQ(ring.Percentage(), 0);
+}
+
+TEST_F(Displays, AToursProgressShowsItsTimeUntilItIsComplete) {
+    Open("GuidedTourProgressBar { name: 'bar' }");
+    auto& bar = Get<GuidedTourProgressBar>("bar");
+    bar.Init(4);
+    for (int step : {2, 0, 5}) bar.SetCurrentStep(step);
+    EXPECT_EQ(bar.Item().Property("current"), 1);
+    for (auto [minutes, text] : {std::pair(0, ""), {1, "~ 1 min"}, {5, "~ 5 mins"}}) {
+        bar.SetTime(minutes);
+        EXPECT_EQ(user.Texts().join(""), text);
+    }
+    bar.SetState(GuidedTourProgressBarState::Complete);
+    EXPECT_TRUE(user.Texts().isEmpty());
+    bar.SetState(GuidedTourProgressBarState::Ongoing);
+    EXPECT_THAT(user.Texts(), ElementsAre("~ 5 mins"));
 }
 
 TEST_F(Displays, TheHeartFillsOverAnHour) {

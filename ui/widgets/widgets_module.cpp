@@ -17,6 +17,7 @@
 #include "ui/widgets/pager_component.h"
 #include "ui/widgets/radial_progress_bar_component.h"
 #include "ui/widgets/recycling_list.h"
+#include "ui/widgets/remote_picture.h"
 #include "ui/widgets/rich_text_link_handler.h"
 #include "ui/widgets/runtime_image_theme_updater.h"
 #include "ui/widgets/screen_keyboard_offset_component.h"
@@ -46,6 +47,7 @@ void WidgetsModule::PostConstruct() {
     MediationBinder->Bind<PagerComponent>();
     MediationBinder->Bind<RadialProgressBarComponent>();
     MediationBinder->Bind<RecyclingList>();
+    MediationBinder->Bind<RemotePicture>();
     MediationBinder->Bind<RichTextLinkHandler>();
     MediationBinder->Bind<RuntimeImageThemeUpdater>();
     MediationBinder->Bind<ScreenKeyboardOffsetComponent>();

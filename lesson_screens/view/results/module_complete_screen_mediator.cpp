@@ -12,19 +12,26 @@ void ModuleCompleteScreenMediator::OnViewEnable() {
     moduleInfoCurrent = ModulesController->GetModuleInfo(Data->moduleId);
     if (!moduleInfoCurrent) throw std::logic_error("Cannot find the current module!");
     moduleInfoNext = ModulesController->TryGetNextAvailableModule();
+    for (const auto& palace : MemoryPalacesController->Palaces())
+        if (palace.Status == records::MemoryPalaceStatus::ACTIVE) palaceData = &palace;
 
     View->ShowLoading();
-    const QStringList urls{moduleInfoCurrent->imageUrl, moduleInfoNext ? moduleInfoNext->imageUrl : QString()};
+    const QStringList urls{moduleInfoCurrent->imageUrl, moduleInfoNext ? moduleInfoNext->imageUrl
+                                                        : palaceData   ? palaceData->IconUrl
+                                                                       : QString()};
     loadPictures(*StorageController, urls, this, [this](const std::vector<Image>& icons) { OnIconsLoaded(icons[0], icons[1]); });
 }
 
-// to come: without a next module, View->ShowPalace offers the last active palace
 void ModuleCompleteScreenMediator::OnIconsLoaded(const Image& ofCurrent, const Image& ofNext) {
     View->ShowCompletedModule(*moduleInfoCurrent, ModulesController->GetModuleStatistics(*moduleInfoCurrent), ofCurrent);
-    if (moduleInfoNext)
+    if (moduleInfoNext) {
         View->ShowNextModule(*moduleInfoNext, ModulesController->GetModuleStatistics(*moduleInfoNext), ofNext);
-    else
+    } else if (palaceData) {
+        const auto loci = MemoryPalacesController->GetPalaceLociCount(palaceData->Id);
+        View->ShowPalace(palaceData->Title, ofNext, loci.unlocked, loci.max);
+    } else {
         View->ShowNoNextAction();
+    }
     View->HideLoading();
 }
 

@@ -3,6 +3,7 @@
 #include "engine_layer/async_resolver.h"
 #include "engine_layer/view.h"
 #include "palace/transfer/transfer_controller.h"
+#include "palace/transfer/transfer_palaces_controller.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"
 

@@ -4,7 +4,7 @@
 #include "learning/tutorials/tutorials_controller.h"
 #include "ui/popups/popup_mediator.h"
 
-namespace lesson_screens {
+namespace learning {
 
 // Explains hearts when the first one is lost.
 class LessonHeartsTutorialPopupView : public ui::PopupView {
@@ -19,7 +19,7 @@ protected:
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
 
 private:
-    Widget<learning::HeartsBarComponent> heartsBarComponent{this, "hearts"};
+    Widget<HeartsBarComponent> heartsBarComponent{this, "hearts"};
     Widget<Label> textMessage{this, "message"};
     Widget<Button> closeButton{this, "close"};
 };
@@ -30,7 +30,7 @@ class LessonHeartsTutorialPopupMediator final : public ui::PopupMediator<LessonH
     void UpdateHearts();
     void CloseWhenFull();
 
-    Inject<learning::IHeartsController> HeartsController{this};
-    Inject<learning::ITutorialsController> TutorialsController{this};
+    Inject<IHeartsController> HeartsController{this};
+    Inject<ITutorialsController> TutorialsController{this};
 };
 }

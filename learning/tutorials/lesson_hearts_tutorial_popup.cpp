@@ -1,8 +1,8 @@
-#include "lesson_screens/view/tutorials/lesson_hearts_tutorial_popup.h"
+#include "learning/tutorials/lesson_hearts_tutorial_popup.h"
 #include "engine/format.h"
 #include "engine/sound/audio.h"
 
-namespace lesson_screens {
+namespace learning {
 
 void LessonHeartsTutorialPopupView::OnViewEnable() {
     BindTorvikEvent(closeButton->OnClick, OnClose);
@@ -18,8 +18,8 @@ void LessonHeartsTutorialPopupView::SetContent(int heartsMax) {
 }
 
 void LessonHeartsTutorialPopupMediator::OnViewEnable() {
-    EventMap->Map(learning::HeartsEvent::Tick, this, [this](qint64 secondsLeft) { View->UpdateTimer(secondsLeft); });
-    EventMap->Map(learning::HeartsEvent::Changed, this, [this](int, int) {
+    EventMap->Map(HeartsEvent::Tick, this, [this](qint64 secondsLeft) { View->UpdateTimer(secondsLeft); });
+    EventMap->Map(HeartsEvent::Changed, this, [this](int, int) {
         UpdateHearts();
         CloseWhenFull();
     });
@@ -39,7 +39,7 @@ void LessonHeartsTutorialPopupMediator::CloseWhenFull() {
 }
 
 void LessonHeartsTutorialPopupMediator::OnClose() {
-    TutorialsController->Complete(accounts::TutorialId::Hearts);
+    TutorialsController->Complete(TutorialId::Hearts);
     View->Close();
 }
 }

@@ -2,8 +2,8 @@ import QtQuick
 import Kit
 
 PopupFrame {
-    view: "lesson_screens::LessonHeartsTutorialPopupView"
-    art: "broken-heart"
+    view: "learning::LessonHeartsTutorialPopupView"
+    art: Device.landscape ? "" : "broken-heart"
 
     Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "Mind your hearts" }
     HeartsBar { name: "hearts" }

@@ -1,0 +1,10 @@
+#pragma once
+#include "framework/module.h"
+
+namespace palace {
+
+class MemoryPalacesModule final : public Module {
+    void PostConstruct() override;
+    void BindScreens();
+};
+}

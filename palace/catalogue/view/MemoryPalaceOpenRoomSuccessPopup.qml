@@ -1,0 +1,4 @@
+OpenRoomSuccessPopup {
+    id: popup
+    PalacePopupBar { parent: popup; showsBalance: true }
+}

@@ -1,0 +1,4 @@
+RoomUnlockPopup {
+    id: popup
+    PalacePopupBar { parent: popup; showsBalance: true }
+}

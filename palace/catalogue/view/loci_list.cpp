@@ -1,0 +1,43 @@
+#include "palace/catalogue/view/loci_list.h"
+#include "ui/reuse_children.h"
+
+namespace palace {
+
+void LociComponent::PostConstruct() {
+    BindTorvikEvent(noteInput->OnNoteChanged, [this](const QString& note) { onNoteChanged(item, note); });
+}
+
+void LociComponent::ShowLoci(const LociInfo& info) {
+    item = info.item;
+    image->Show(item->IconUrl);
+    textTitle->SetText(item->Title);
+    textNumberInRoom->SetText(QString::number(item->Index + 1));
+    textNumberInPalace->SetText(QString::number(info.numberInPalace));
+    noteInput->Initialize(info.note);
+}
+
+void LociListView::PostConstruct() {
+    BindTorvikEvent(buttonBack->OnClick, OnBack);
+    BindTorvikEvent(toggleHideNotes->OnValueChanged, OnHideNotes);
+}
+
+void LociListView::ShowItems(const std::vector<LociInfo>& infos, bool hideNotes) {
+    for (auto* row : rows) UnbindTorvikEvent(row->onNoteChanged);
+    rows = ui::reuseChildren<LociComponent>(*itemsContainer, "LociComponent", infos.size());
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->ShowLoci(infos[i]);
+        BindTorvikEvent(rows[i]->onNoteChanged, OnNoteChanged);
+    }
+    SetNotesHidden(hideNotes);
+}
+
+void LociListView::SetNotesHidden(bool hidden) {
+    toggleHideNotes->SetIsOnSilent(hidden);
+    toggleHideNotes->SetText(hidden ? "Show notes" : "Hide notes");
+    for (auto* row : rows) row->SetNoteHidden(hidden);
+}
+
+void LociListView::EndEditing() {
+    for (auto* row : rows) row->EndEditing();
+}
+}

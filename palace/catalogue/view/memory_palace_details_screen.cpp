@@ -1,0 +1,71 @@
+#include "palace/catalogue/view/memory_palace_details_screen.h"
+#include <algorithm>
+#include "palace/catalogue/room_popup_data.h"
+#include "ui/reuse_children.h"
+
+namespace palace {
+
+void MemoryPalaceDetailsScreenView::PostConstruct() {
+    BindTorvikEvent(buttonBack->OnClick, OnBack);
+    BindTorvikEvent(buttonLoci->OnClick, OnPalaceLoci);
+    BindTorvikEvent(buttonExplore->OnClick, OnPalaceExplore, false);
+    BindTorvikEvent(buttonExploreDev->OnClick, OnPalaceExplore, true);
+}
+
+void MemoryPalaceDetailsScreenView::ShowPalaceInfo(const MemoryPalaceData& palace, PalaceLociCount loci, bool devModeEnabled) {
+    palaceImage->Show(palace.PreviewUrl);
+    textTitle->SetText(palace.Title);
+    textLoci->SetText(lociLabel(loci));
+    buttonExplore->SetText(enterLabel(palace.GetAssetBundleVersion(false), devModeEnabled, false));
+    buttonExploreDev->SetText(enterLabel(palace.GetAssetBundleVersion(true), devModeEnabled, true));
+    buttonExploreDev->SetActive(devModeEnabled && palace.CheckDevVersion());
+}
+
+void MemoryPalaceDetailsScreenView::ShowRooms(const MemoryPalaceData& palace, const std::vector<MemoryPalaceRoomInfo>& infos,
+                                              bool devModeEnabled) {
+    const auto cards = ui::reuseChildren<MemoryPalaceRoomComponent>(*roomsContainer, "MemoryPalaceRoomComponent", infos.size());
+    for (; boundCards < cards.size(); ++boundCards) {
+        BindTorvikEvent(cards[boundCards]->onRoomDetails, OnRoomDetails);
+        BindTorvikEvent(cards[boundCards]->onRoomBuy, OnRoomBuy);
+        BindTorvikEvent(cards[boundCards]->onRoomEnter, OnRoomEnter);
+    }
+    for (std::size_t i = 0; i < infos.size(); ++i) cards[i]->ShowRoom(palace, infos[i], devModeEnabled);
+}
+
+void MemoryPalaceDetailsScreenMediator::OnViewEnable() {
+    using V = MemoryPalaceDetailsScreenView;
+    EventMap->Map(MemoryPalacesEvent::RoomUnlocked, this, &MemoryPalaceDetailsScreenMediator::OnRoomUnlocked);
+    EventMap->Map(*View, V::OnPalaceLoci, this,
+                  [this] { ScreensController->Show(ui::Screens::MemoryPalaceLoci, {&Palace()}, ui::Transition::RightToLeft); });
+    EventMap->Map(*View, V::OnRoomDetails, this, [this](const MemoryPalaceRoom* room) {
+        ScreensController->Show(ui::Screens::MemoryPalaceRoomDetails, {&Palace(), room}, ui::Transition::RightToLeft);
+    });
+    EventMap->Map(*View, V::OnRoomBuy, this,
+                  [this](const MemoryPalaceRoom* room) { PopupController->Open(ui::Popups::RoomUnlock, {room}); });
+    EventMap->Map(*View, V::OnRoomEnter, this,
+                  [this](const MemoryPalaceRoom* room) { MemoryPalaceController->Enter(Palace(), room->Alias, false); });
+    EventMap->Map(*View, V::OnPalaceExplore, this, [this](bool devVersion) { MemoryPalaceController->Enter(Palace(), devVersion); });
+
+    QStringList urls{Palace().PreviewUrl};
+    for (const auto& room : Palace().Rooms) urls << room.PreviewUrl;
+    DrawWhenFetched(urls);
+}
+
+// A room that waits for one that does not exist waits for nothing.
+void MemoryPalaceDetailsScreenMediator::Draw() {
+    const auto& rooms = Palace().Rooms;
+    std::vector<MemoryPalaceRoomInfo> infos;
+    for (const auto& room : rooms) {
+        const auto first = std::ranges::find(rooms, room.BlockedByRoomId, &MemoryPalaceRoom::Id);
+        const bool isBlocked = room.BlockedByRoomId > 0 && first != rooms.end() && !MemoryPalacesController->CheckRoomUnlocked(*first);
+        infos.push_back({&room, MemoryPalacesController->CheckRoomUnlocked(room), isBlocked ? &*first : nullptr});
+    }
+    View->ShowRooms(Palace(), infos, IsDevMode());
+    View->ShowPalaceInfo(Palace(), MemoryPalacesController->GetPalaceLociCount(Palace().Id), IsDevMode());
+}
+
+void MemoryPalaceDetailsScreenMediator::OnRoomUnlocked(const MemoryPalaceRoom* room) {
+    Draw();
+    PopupController->Open(ui::Popups::OpenRoomSuccess, {room});
+}
+}

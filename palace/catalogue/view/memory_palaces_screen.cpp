@@ -1,0 +1,72 @@
+#include "palace/catalogue/view/memory_palaces_screen.h"
+#include "engine/device/clock.h"
+#include "learning/lessons/lesson_resume_popup_data.h"
+#include "palace/catalogue/palace_screen_data.h"
+#include "ui/reuse_children.h"
+
+namespace palace {
+
+void MemoryPalacesScreenView::ShowPalaces(const std::vector<MemoryPalaceComponentInfo>& infos, bool devModeEnabled) {
+    const auto cards = ui::reuseChildren<MemoryPalaceComponent>(*itemsContainer, "MemoryPalaceComponent", infos.size());
+    for (; boundCards < cards.size(); ++boundCards) {
+        BindTorvikEvent(cards[boundCards]->onDetails, OnPalaceDetails);
+        BindTorvikEvent(cards[boundCards]->onExplore, OnPalaceExplore);
+    }
+    for (std::size_t i = 0; i < infos.size(); ++i) cards[i]->ShowMindPalace(*infos[i].palace, infos[i].loci, devModeEnabled);
+}
+
+void MemoryPalacesScreenMediator::OnViewEnable() {
+    EventMap->Map(*View, MemoryPalacesScreenView::OnPalaceDetails, this, [this](const MemoryPalaceData* palace) {
+        ScreensController->Show(ui::Screens::MemoryPalaceDetails, {palace}, ui::Transition::RightToLeft);
+    });
+    EventMap->Map(*View, MemoryPalacesScreenView::OnPalaceExplore, this,
+                  [this](const MemoryPalaceData* palace, bool devVersion) { MemoryPalaceController->Enter(*palace, devVersion); });
+    EventMap->Map(*View, MemoryPalacesScreenView::OnTutorialRoom, this, &MemoryPalacesScreenMediator::OnTutorialRoom);
+    if (iconsLoaded)
+        Draw();
+    else
+        DrawWhenFetched(palacesListPictures(*MemoryPalacesController));
+}
+
+void MemoryPalacesScreenMediator::Draw() {
+    if (!View->Enabled()) return; // the pictures have come after the user left
+    iconsLoaded = true;
+    DrawIntro();
+    std::vector<MemoryPalaceComponentInfo> infos;
+    for (const auto& palace : MemoryPalacesController->Palaces())
+        if (palace.Status != records::MemoryPalaceStatus::INACTIVE || IsDevMode())
+            infos.push_back({&palace, MemoryPalacesController->GetPalaceLociCount(palace.Id)});
+    View->ShowPalaces(infos, IsDevMode());
+}
+
+void MemoryPalacesScreenMediator::DrawIntro() {
+    using enum MemoryPalaceTutorialRoomState;
+    constexpr auto tutorial = learning::TutorialId::MemoryPalacesIntroLesson;
+    const auto& intro = ConfigController->Config().MemoryPalaces.LessonIntro;
+    const auto* lesson = LessonController->GetLessonMemoryPalacesIntro();
+    const auto* room = MemoryPalacesController->TryGetTutorialRoom();
+    View->introCard->Hide();
+    if (!intro.Enabled && !IsDevMode()) return Log.Warn("Memory Palaces intro lesson disabled");
+    if (!lesson) return Log.Warn("Memory Palaces intro lesson not found");
+    if (!room) return Log.Warn("Memory Palaces intro lesson room not found");
+
+    const bool isComplete = TutorialsController->CheckCompleteOrSkipped(tutorial);
+    if (isComplete && intro.HideListItemAfterSeconds > 0) {
+        const qint64 since = Clock::Now().toSecsSinceEpoch() - TutorialsController->TryGetTutorialInfo(tutorial)->ChangeTimestamp;
+        if (since >= intro.HideListItemAfterSeconds) return;
+    }
+    const bool isResume = LessonController->CheckLessonStartedButNotComplete(*lesson);
+    View->introCard->Show(intro, *room, isResume ? NotCompleted : isComplete ? Completed : NotStarted);
+}
+
+void MemoryPalacesScreenMediator::OnTutorialRoom() {
+    constexpr auto context = learning::LessonStartContext::MemoryPalacesList;
+    const auto* lesson = LessonController->GetLessonMemoryPalacesIntro();
+    if (!lesson) return Log.Error("OnTutorialRoom: Lesson Info is null!");
+    if (LessonController->IsInLesson()) return; // pressed again while the server is asked
+    if (LessonController->CheckLessonStartedButNotComplete(*lesson))
+        PopupController->Open(ui::Popups::LessonResume, {LessonController->GetInterruptedLessonInfo(*lesson), context});
+    else
+        LessonController->Start(lesson, context);
+}
+}

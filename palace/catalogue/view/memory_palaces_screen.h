@@ -1,0 +1,45 @@
+#pragma once
+#include "engine_layer/logger.h"
+#include "learning/lessons/lesson_controller.h"
+#include "learning/tutorials/tutorials_controller.h"
+#include "palace/catalogue/view/palace_cards.h"
+#include "palace/catalogue/view/palace_page.h"
+#include "services/config/config_controller.h"
+
+namespace palace {
+
+struct MemoryPalaceComponentInfo {
+    const MemoryPalaceData* palace;
+    PalaceLociCount loci;
+};
+
+// The list of palaces, under the card of their introduction.
+class MemoryPalacesScreenView final : public PalacePageView {
+public:
+    inline static constexpr Event<const MemoryPalaceData*> OnPalaceDetails{type<MemoryPalacesScreenView>, "OnPalaceDetails"};
+    inline static constexpr Event<const MemoryPalaceData*, bool> OnPalaceExplore{type<MemoryPalacesScreenView>, "OnPalaceExplore"};
+    inline static constexpr Event<> OnTutorialRoom{type<MemoryPalacesScreenView>, "OnTutorialRoom"};
+    void ShowPalaces(const std::vector<MemoryPalaceComponentInfo>& infos, bool devModeEnabled);
+
+    Widget<MemoryPalaceTutorialRoomComponent> introCard{this, "intro"};
+
+private:
+    void PostConstruct() override { BindTorvikEvent(introCard->OnClick(), OnTutorialRoom); }
+
+    Widget<Panel> itemsContainer{this, "palaces"};
+    std::size_t boundCards = 0;
+};
+
+class MemoryPalacesScreenMediator final : public PalacePageMediator<MemoryPalacesScreenView> {
+    void OnViewEnable() override;
+    void Draw() override;
+    void DrawIntro();
+    void OnTutorialRoom();
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<services::IConfigController> ConfigController{this};
+    Inject<learning::ILessonController> LessonController{this};
+    Inject<learning::ITutorialsController> TutorialsController{this};
+    bool iconsLoaded = false;
+};
+}

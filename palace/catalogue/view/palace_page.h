@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/format.h"
+#include "palace/catalogue/palace_pictures.h"
+#include "palace/visit/memory_palace_controller.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
+#include "ui/screens/screen_mediator.h"
+
+namespace palace {
+
+// What a button says that leads into a palace. Developers see which version they would get.
+inline QString enterLabel(int palaceBundleVersion, bool devModeEnabled, bool collapsed) {
+    return devModeEnabled ? Format("Enter v.{0}", palaceBundleVersion) : collapsed ? "Enter 3D" : "Enter the 3D palace";
+}
+
+inline QString lociLabel(PalaceLociCount count) { return Format("{0}/{1}", count.unlocked, count.max); }
+
+// A screen made of a PalacePage: a spinner until its pictures are there, then a list.
+class PalacePageView : public ui::ScreenViewCanvas {
+public:
+    void ShowLoading(bool isLoading) {
+        loading->SetActive(isLoading);
+        content->SetActive(!isLoading);
+    }
+
+private:
+    Widget<Panel> loading{this, "loading"}, content{this, "list"};
+};
+
+template <class V> class PalacePageMediator : public ui::ScreenMediator<V> {
+protected:
+    virtual void Draw() = 0;
+
+    void DrawWhenFetched(const QStringList& urls) {
+        this->View->ShowLoading(true);
+        fetchPictures(*StorageController, urls, this, [this] {
+            this->View->ShowLoading(false);
+            Draw();
+        });
+    }
+
+    bool IsDevMode() const { return SettingsController->Get(services::Settings::PalacesDevMode); }
+
+    Inject<IMemoryPalacesController> MemoryPalacesController{this};
+    Inject<IMemoryPalaceController> MemoryPalaceController{this};
+    Inject<services::ISettingsController> SettingsController{this};
+
+private:
+    Inject<services::IStorageController> StorageController{this};
+};
+}

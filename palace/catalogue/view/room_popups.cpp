@@ -1,0 +1,74 @@
+#include "palace/catalogue/view/room_popups.h"
+#include "engine/sound/audio.h"
+
+namespace palace {
+
+void RoomUnlockPopupView::OnViewEnable() {
+    DismissiblePopupView::OnViewEnable();
+    BindTorvikEvent(buttonUnlock->OnClick, OnButtonClick);
+}
+
+void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, int balance) {
+    const int missing = room.Price() - balance;
+    textTitle->SetText(room.Title + " is locked! Unlock" + (room.Title.size() > 12 ? ' ' : '\n') + "this room and more to continue");
+    option->SetGroup(ToggleGroup());
+    option->SetIsOnSilent(true);
+    option->SetText(Format("Spend my {0} loci coins", room.Price()));
+    option->SetActive(missing <= 0);
+    textMissing->SetText(Format("It costs {0} loci, and you need {1} more. Lessons and recalls earn them.", room.Price(), missing));
+    textMissing->SetActive(missing > 0);
+    buttonUnlock->SetInteractable(missing <= 0);
+}
+
+void RoomUnlockPopupMediator::OnViewEnable() {
+    EventMap->Map(*View, RoomUnlockPopupView::OnButtonClick, this, &RoomUnlockPopupMediator::OnButtonClick);
+    EventMap->Map(*View, ui::PopupView::OnShown, this, &RoomUnlockPopupMediator::CloseIfUnlocked);
+    View->Configure(*Data->Room, LociController->Loci());
+}
+
+void RoomUnlockPopupMediator::CloseIfUnlocked() {
+    if (!MemoryPalacesController->CheckRoomUnlocked(*Data->Room)) return;
+    Log.Error("Room '{0}' is unlocked!", Data->Room->Alias);
+    View->Close();
+}
+
+void RoomUnlockPopupMediator::OnButtonClick() {
+    if (View->InputBlocked()) return; // a key may press it again while the popup goes
+    MemoryPalacesController->UnlockRoom(*Data->Room);
+    View->Close();
+}
+
+void RoomPopupView::SetInfo(const MemoryPalaceRoom& room, const QString& description) {
+    textRoomNumber->SetText(QString::number(room.Index + 1));
+    textTitle->SetText(Format("{0}    {1}", room.Title, room.Items.size()));
+    textDescription->SetText(description);
+}
+
+void OpenRoomSuccessPopupView::OnViewEnable() {
+    RoomPopupView::OnViewEnable();
+    Audio::Now().Play("reward");
+}
+
+void OpenRoomSuccessPopupMediator::OnViewEnable() {
+    if (Data->OnClose) EventMap->Map(*View, ui::PopupView::OnHidden, this, [this] { (*Data->OnClose)(); });
+    View->SetInfo(*Data->room, "Congrats! " + Data->room->Title + " was unlocked");
+}
+
+void MemoryPalaceOpenRoomPopupView::OnViewEnable() {
+    RoomPopupView::OnViewEnable();
+    BindTorvikEvent(buttonUnlock->OnClick, OnUnlock);
+}
+
+void MemoryPalaceOpenRoomPopupMediator::OnViewEnable() {
+    EventMap->Map(*View, MemoryPalaceOpenRoomPopupView::OnUnlock, this, &MemoryPalaceOpenRoomPopupMediator::OnUnlock);
+    const auto& room = MemoryPalacesController->GetRoom(MemoryPalacesController->GetCurrentPalace().Id, Data->roomAlias);
+    View->SetInfo(room, "Unlock " + room.Title + " and continue!");
+    View->SetPreview(room.PreviewUrl);
+}
+
+void MemoryPalaceOpenRoomPopupMediator::OnUnlock() {
+    if (View->InputBlocked()) return;
+    if (Data->OnUnlock) (*Data->OnUnlock)();
+    View->Close();
+}
+}

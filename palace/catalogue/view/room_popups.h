@@ -1,0 +1,74 @@
+#pragma once
+#include "engine_layer/logger.h"
+#include "learning/loci/loci_controller.h"
+#include "palace/catalogue/memory_palaces_controller.h"
+#include "palace/catalogue/room_popup_data.h"
+#include "ui/popups/dismissible_popup_view.h"
+#include "ui/popups/popup_mediator.h"
+#include "ui/widgets/remote_picture.h"
+
+// The popups on the way to a new room. Inside a palace their templates add a PalacePopupBar.
+namespace palace {
+
+class RoomUnlockPopupView final : public ui::DismissiblePopupView {
+public:
+    inline static constexpr Event<> OnButtonClick{type<RoomUnlockPopupView>, "OnButtonClick"};
+    void Configure(const MemoryPalaceRoom& room, int balance);
+
+private:
+    void OnViewEnable() override;
+
+    Widget<Label> textTitle{this, "title"}, textMissing{this, "missing"};
+    Widget<Toggle> option{this, "option"};
+    Widget<Button> buttonUnlock{this, "unlock"};
+};
+
+class RoomUnlockPopupMediator final : public ui::PopupMediator<RoomUnlockPopupView> {
+    void OnViewEnable() override;
+    void CloseIfUnlocked();
+    void OnButtonClick();
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<RoomUnlockPopupData> Data{this};
+    Inject<IMemoryPalacesController> MemoryPalacesController{this};
+    Inject<learning::ILociController> LociController{this};
+};
+
+class RoomPopupView : public ui::DismissiblePopupView {
+public:
+    void SetInfo(const MemoryPalaceRoom& room, const QString& description);
+
+private:
+    Widget<Label> textRoomNumber{this, "number"}, textTitle{this, "title"}, textDescription{this, "description"};
+};
+
+class OpenRoomSuccessPopupView final : public RoomPopupView {
+    void OnViewEnable() override;
+};
+
+class OpenRoomSuccessPopupMediator final : public ui::PopupMediator<OpenRoomSuccessPopupView> {
+    void OnViewEnable() override;
+
+    Inject<OpenRoomSuccessPopupData> Data{this};
+};
+
+class MemoryPalaceOpenRoomPopupView final : public RoomPopupView {
+public:
+    inline static constexpr Event<> OnUnlock{type<MemoryPalaceOpenRoomPopupView>, "OnUnlock"};
+    void SetPreview(const QString& url) { preview->Show(url); }
+
+private:
+    void OnViewEnable() override;
+
+    Widget<ui::RemotePicture> preview{this, "preview"};
+    Widget<Button> buttonUnlock{this, "unlock"};
+};
+
+class MemoryPalaceOpenRoomPopupMediator final : public ui::PopupMediator<MemoryPalaceOpenRoomPopupView> {
+    void OnViewEnable() override;
+    void OnUnlock();
+
+    Inject<MemoryPalaceOpenRoomPopupData> Data{this};
+    Inject<IMemoryPalacesController> MemoryPalacesController{this};
+};
+}

@@ -1,0 +1,73 @@
+#include "palace/transfer/internal/transfer_controller.h"
+#include "palace/transfer/transfer_event.h"
+
+namespace palace {
+
+// The reward is recorded after the snapshot of its milestone is made. This listener is older than any that reads it.
+void TransferController::PostConstruct() {
+    Dispatcher->AddListener(TransferEvent::StageLociClaimed,
+                            {this, [this](TransferType type, const QString& id, int) { Forget(type, id); }});
+}
+
+void TransferController::Initialize() {
+    if (!ConfigController->IsLoaded()) throw std::logic_error("Attempt to initialize Transfer before config loading");
+    const auto& config = ConfigController->Config().Transfer;
+    ladder = {};
+    cache.clear();
+    ++updateCheckValue;
+    if (config.EnabledTransfers == TransferType{}) return;
+    if (const auto fault = config.FaultInMilestones(); !fault.isEmpty())
+        return Log.Error("Transfer config is invalid. Feature is disabled. Message: {0}!", fault);
+    ladder = MilestoneLadder(config.Milestones);
+}
+
+TransferData TransferController::GetTransfer(TransferType type, const QString& id) {
+    TransferData data{.Type = type, .Id = id, .MilestoneData = ladder.First()};
+    if (!HasTransfers()) return data;
+    const qint64 now = transferNow();
+    if (const auto kept = cache.find({type, id}); kept != cache.end() && now >= kept->second.madeAt && now < kept->second.TimestampUpdate)
+        return kept->second.data;
+
+    if (const auto* record = Node().Find(type, id)) data = ladder.SnapshotOf(*record, now);
+    Log.Debug("GetTransfer: {0}", data);
+    cache[{type, id}] = {data, now, data.EndOfStatus().value_or(TransferWindow::Never)};
+    ++updateCheckValue;
+    return data;
+}
+
+std::vector<TransferData> TransferController::GetTransfers(TransferType type) {
+    std::vector<TransferData> transfers;
+    if (!HasTransfers()) return transfers;
+    for (const auto& record : Node().Transfers())
+        if (record.Type == type) transfers.push_back(GetTransfer(type, record.Id));
+    return transfers;
+}
+
+bool TransferController::CanBeTransferred(TransferType type, const QString& id) {
+    const auto transfer = GetTransfer(type, id);
+    Log.Debug("CanBeTransferredImpl: {0}, {1}. The status is '{2}'", type, id, transfer.Status);
+    return HasTransfers() && (transfer.IsUrgent() || transfer.IsUnstarted());
+}
+
+bool TransferController::TryRegisterTransferAction(TransferType type, const QString& id) {
+    Log.Debug("RegisterTransferAction: {0}, {1}", type, id);
+    const auto before = GetTransfer(type, id); // once: the next second may be another window's
+    if (!HasTransfers() || !(before.IsUrgent() || before.IsUnstarted())) return false;
+    if (before.Status == TransferStatus::NotPresent)
+        Node().AddTransfer(accounts::UserTransferInfo::New(type, id, before.MilestoneData->Id, transferNow()));
+    else
+        Node().SetTransferMilestone(type, id, before.MilestoneData->Id, transferNow());
+    UserDataController->Save();
+    Forget(type, id);
+    GetTransfer(type, id);
+    Dispatcher->Dispatch(TransferEvent::TransferStageCompleteSuccess, type, id, before.MilestoneData);
+    return true;
+}
+
+void TransferController::DeleteAllTransfers() {
+    Log.Debug("DeleteAllTransfers");
+    if (Node().TryClear()) UserDataController->Save();
+    cache.clear();
+    ++updateCheckValue;
+}
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Kit
+
+PopupFrame {
+    view: "palace::MemoryPalaceTransferNextRoomPopupView"
+
+    Art {
+        anchors.horizontalCenter: parent.horizontalCenter
+        art: "palace"
+        Panel {
+            name: "counter"
+            x: parent.width - 54
+            width: Math.max(90, count.width + 42); height: 90
+            Rectangle { anchors.fill: parent; radius: 45; color: Look.wrongEdge }
+            Label { id: count; name: "count"; anchors.centerIn: parent; weight: 900; color: Look.snow }
+        }
+    }
+    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "One more room?" }
+    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Look.quiet; text: "Another one is ready for you." }
+    Gap {}
+    Button { name: "main"; text: "Next room" }
+    Link { name: "close"; width: parent.width; text: "Not now" }
+}

@@ -1,0 +1,3 @@
+NotificationsRequestPopup {
+    view: "palace::MemoryPalaceTransferNotificationsPopupView"
+}

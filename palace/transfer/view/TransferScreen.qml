@@ -1,0 +1,27 @@
+import QtQuick
+import Kit
+
+Page {
+    id: page
+    // What the rows need.
+    readonly property int heightTitle: 126
+    readonly property int heightExplainer: 300
+    readonly property int heightHeader: 48
+    readonly property int heightTransfer: 711
+
+    view: "palace::TransferScreenView"
+
+    RecyclingList {
+        id: list
+        name: "list"
+        anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
+        before: 12
+        spacing: 33
+    }
+    Rectangle {
+        anchors.top: list.top
+        width: page.width; height: 4
+        color: Look.line
+        opacity: Math.max(0, Math.min(1, list.scrollPosition / 60))
+    }
+}

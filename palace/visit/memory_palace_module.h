@@ -1,0 +1,9 @@
+#pragma once
+#include "framework/module.h"
+
+namespace palace {
+
+class MemoryPalaceModule final : public Module {
+    void PostConstruct() override;
+};
+}

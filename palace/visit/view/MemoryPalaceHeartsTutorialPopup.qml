@@ -1,0 +1,4 @@
+LessonHeartsTutorialPopup {
+    id: popup
+    PalacePopupBar { parent: popup }
+}

@@ -1,0 +1,6 @@
+NotEnoughHeartsPopup {
+    id: popup
+    view: "palace::MemoryPalaceNotEnoughHeartsPopupView"
+
+    PalacePopupBar { name: "popupBar"; parent: popup }
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine_layer/view.h"
+#include "learning/loci/loci_controller.h"
+#include "palace/visit/hud_mediator_behaviour.h"
+#include "ui/hud/palace_presence.h"
+
+namespace palace {
+
+// What stays in reach above a popup in a palace: the HUD's menu and, if its template says so, the user's loci.
+class PalacePopupBar final : public TorvikViewDispatcher {
+public:
+    void HideMenu() { buttonMenu->SetActive(false); }
+
+private:
+    void PostConstruct() override {
+        BindTorvikEvent(buttonMenu->OnClick, [this] { InjectionBinder->Get<IHUDMediatorBehaviour>()->OnMenu(); });
+    }
+
+    void OnViewEnable() override {
+        bar->SetActive(PalacePresence->IsInMemoryPalace());
+        textLociBalance->SetText(QString::number(LociController->Loci()));
+    }
+
+    Inject<IInjectionBinder> InjectionBinder{this};
+    Inject<ui::IPalacePresence> PalacePresence{this};
+    Inject<learning::ILociController> LociController{this};
+    Widget<Panel> bar{this, "bar"};
+    Widget<Button> buttonMenu{this, "menu"};
+    Widget<Label> textLociBalance{this, "balance"};
+};
+}

@@ -1,0 +1,115 @@
+#include "tests/support/journey_lessons.h"
+
+namespace buy_a_room {
+using testing::Contains;
+using testing::HasSubstr;
+
+struct BuyARoom : LessonJourney {
+    void OpenTownHouse() {
+        Press("buttonMindPalaces");
+        WaitFor("The town house");
+        Press("The town house");
+        WaitFor("Kitchen");
+    }
+
+    void StartAgain() {
+        Quit();
+        Start();
+        SetFrameRate(10);
+        ReachLessonsList();
+        OpenTownHouse();
+    }
+
+    static QString Room(int index) { return QString("roomCard#%1").arg(index); }
+    static QString Note(int index) { return QString("locus#%1 > note").arg(index); }
+    QString NoteText(int index) { return Property(Note(index), "text").toString(); }
+};
+
+TEST_F(BuyARoom, WriteNotesInItAndFindAllAgain) {
+    StartAsGuest();
+    SetFrameRate(10);
+    Press("buttonTransfer");
+    WaitFor("Start Transfer");
+    Pictures("re-recall-new");
+    Press("buttonMindPalaces");
+    WaitFor("5/50");
+    EXPECT_TRUE(Sees("Your first palace"));
+    Pictures("palaces");
+    Press("The town house");
+    WaitFor("Unlock Kitchen first");
+    EXPECT_FALSE(Property(Room(2) + " > buy", "interactable").toBool());
+    Pictures("palace-details");
+
+    Press(Room(1) + " > buy");
+    EXPECT_TRUE(Sees("Spend my 5 loci coins"));
+    Pictures("room-unlock");
+    Press("unlock");
+    WaitFor("Congrats! Kitchen was unlocked");
+    Pictures("room-unlocked");
+    Back();
+    EXPECT_EQ(Text("lociCounter"), "5");
+    EXPECT_TRUE(Sees("10/50"));
+
+    Press(Room(2) + " > buy");
+    EXPECT_THAT(Text("missing").toStdString(), HasSubstr("you need 5 more"));
+    Pictures("room-too-dear");
+    Press("unlock");
+    Press("Not now");
+    EXPECT_EQ(Text("lociCounter"), "5");
+    Pictures("palace-rooms");
+
+    // However an edit is left, its note is kept.
+    Press(Room(1) + " > details");
+    WaitFor("Basket");
+    Type(Note(0), "  a <b>heron</b> inside ");
+    Type(Note(1), "by the back key");
+    Pictures("room-notes");
+    Back();
+    Press(Room(1) + " > details");
+    Type(Note(2), "by a tab");
+    Press("buttonMicroLessons");
+    OpenTownHouse();
+    Press("All loci");
+    EXPECT_TRUE(Sees("Unlock all the rooms to access all the loci in The town house."));
+    Press("hideNotes");
+    EXPECT_EQ(NoteText(5), "*****");
+    Pictures("palace-loci");
+    Type(Note(8), "by quitting");
+
+    StartAgain();
+    EXPECT_EQ(Text("lociCounter"), "5");
+    Press(Room(1) + " > details");
+    WaitFor("Show notes");
+    Press("hideNotes");
+    const QStringList notes{NoteText(0), NoteText(1), NoteText(2), NoteText(3), NoteText(4)};
+    EXPECT_EQ(notes, QStringList({"a <b>heron</b> inside", "by the back key", "by a tab", "by quitting", ""}));
+    EXPECT_EQ(Text("locus#0 > numberInPalace"), "6");
+}
+
+struct RemindersPermission : Journey {
+    RemindersPermission() { SetNotificationsPermission(PermissionStatus::NotRequested); }
+};
+
+TEST_F(RemindersPermission, IsAskedForAtEachStartUntilItIsDecided) {
+    Start();
+    Press("Play as a guest");
+    WaitFor("NotificationsRequestScreen");
+    Pictures("notifications-request");
+    Press("Later");
+    ReachLessonsList();
+    Quit();
+
+    Start();
+    Press("Allow notifications");
+    WaitFor("PermissionPrompt");
+    Pictures("notifications-prompt");
+    Back();
+    Press("Allow notifications");
+    Press("systemDeny");
+    ReachLessonsList();
+    Quit();
+
+    Start();
+    ReachLessonsList();
+}
+}

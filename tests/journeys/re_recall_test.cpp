@@ -1,0 +1,577 @@
+#include "learning/hearts/hearts_controller.h"
+#include "learning/loci/loci_controller.h"
+#include "learning/streaks/streak_controller.h"
+#include "learning/tutorials/tutorials_controller.h"
+#include "lesson_screens/module_complete_screen_data.h"
+#include "palace/catalogue/current_visit.h"
+#include "palace/catalogue/memory_palaces_controller.h"
+#include "palace/catalogue/room_popup_data.h"
+#include "palace/transfer/transfer_controller.h"
+#include "palace/transfer/transfer_event.h"
+#include "palace/transfer/transfer_palaces_controller.h"
+#include "palace/transfer/transfer_popup_data.h"
+#include "palace/visit/hud_mediator_behaviour.h"
+#include "palace/visit/memory_palace_controller.h"
+#include "palace/visit/memory_palace_not_enough_hearts_popup_data.h"
+#include "palace_engine/memory_palace_engine_event.h"
+#include "services/notifications/notifications_templates.h"
+#include "services/storage/storage_controller.h"
+#include "tests/support/data_in_memory.h"
+#include "tests/support/lessons_list_samples.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/user.h"
+#include "ui/hud/palace_presence.h"
+#include "ui/permissions/permission_commands.h"
+#include "ui/popups/popup_controller.h"
+
+// The whole app on the project's configuration, without a server, and with a palace that the test plays.
+namespace palace::re_recall_test {
+using palace_engine::MemoryPalaceMode;
+using palace_engine::MemoryPalaceModeInfo;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using ui::Popups;
+using ui::Screens;
+using Engine = palace_engine::MemoryPalaceEngineEvent;
+using enum TransferStatus;
+using TransferMilestoneId::D0, TransferMilestoneId::D1, TransferMilestoneId::D3, TransferMilestoneId::D7, TransferMilestoneId::D1140;
+constexpr qint64 hour = 3600, day = 24 * hour;
+constexpr auto room = TransferType::MemoryPalaceRoom;
+
+struct PlayedPalace final : ICurrentVisit, IMemoryPalaceController, IHUDMediatorBehaviour, ui::IPalacePresence {
+    QString PalaceId() const override { return id; }
+    MemoryPalaceMode Mode() const override { return mode.mode; }
+    QString ActiveRecreateRoomAlias() const override { return mode.StartRoomAlias; }
+    bool IsInMemoryPalace() const override { return isInside; }
+    void OnMenu() override { ++menus; }
+    void Enter(const MemoryPalaceData&, bool) override {}
+    void Enter(const MemoryPalaceData&, const QString&, bool) override {}
+    void CustomEnter(const MemoryPalaceData&, const MemoryPalaceModeInfo& info, bool) override { mode = info; }
+    void CustomEnter(const MemoryPalaceData&, const MemoryPalaceModeInfo&, const QStringList&, bool) override {}
+    const ui::Screen<>& GetMainScreenEnteredFrom() const override { return Screens::Transfer; }
+
+    QString id = "1";
+    MemoryPalaceModeInfo mode{MemoryPalaceMode::SingleRoom};
+    bool isInside = false;
+    int menus = 0;
+};
+
+// The content's pictures. Single ones wait while it is slow.
+struct Pictures final : services::IStorageController {
+    template <class T> using One = Callback<services::StorageRequestResult<T>>;
+    template <class T> using Many = Callback<services::StorageRequestResults<T>>;
+
+    void Request(const QString& url, const One<Image>& onComplete) override {
+        if (!images.contains(url)) images[url] = Image::Decode(Storage::Read(QUORVIA_CONTENT "/" + url).value_or(""));
+        const auto answer = [=, this] { onComplete({url, images[url]}); };
+        isSlow ? late.push_back(answer) : answer();
+    }
+    void Request(const QStringList&, const Many<Image>& onComplete) override { onComplete({}); }
+    void Request(const QString&, const One<AudioClip>&) override {}
+    void Request(const QString&, const One<QString>&) override {}
+    void Request(const QStringList&, const Many<AudioClip>&) override {}
+    void Request(const QStringList&, const Many<QString>&) override {}
+
+    std::map<QString, Image> images;
+    std::vector<std::function<void()>> late;
+    bool isSlow = false;
+};
+
+struct NoServer final : Module {
+    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
+};
+
+class ReRecall : public StageTest {
+protected:
+    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
+
+    ReRecall() {
+        start::lessons_list::startWithSettings<NoServer>(files.path());
+        const auto binder = Get<IInjectionBinder>();
+        binder->RebindValue<ICurrentVisit>(visit);
+        binder->RebindValue<IMemoryPalaceController>(visit);
+        binder->RebindValue<IHUDMediatorBehaviour>(visit);
+        binder->RebindValue<services::IStorageController>(pictures);
+        Configure([](records::Config&) {});
+        Get<accounts::IUserDataController>()->Load();
+        Get<learning::ITutorialsController>()->Skip(learning::TutorialId::Hearts);
+        Get<learning::IHeartsController>()->SetMaxHearts();
+    }
+
+    ~ReRecall() override { EXPECT_THAT(errors, IsEmpty()); }
+
+    void Configure(const std::function<void(records::Config&)>& change) {
+        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_CONTENT "/configuration.json").value());
+        change(config);
+        Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
+        Get<services::IConfigController>()->Load();
+        Transfers().Initialize();
+        Get<ITransferPalacesController>()->Initialize();
+    }
+
+    static ITransferController& Transfers() { return *Get<ITransferController>(); }
+    static accounts::UserData& Data() { return Get<accounts::IUserDataController>()->LoadedData(); }
+    static int Loci() { return Get<learning::ILociController>()->Loci(); }
+    static ui::IPopupController& Popup() { return *Get<ui::IPopupController>(); }
+    static void Recall(const QString& alias) { Get<IEventDispatcher>()->Dispatch(Engine::RecreateSingleRoomComplete, alias); }
+    static void Pass(qint64 seconds) { Clock::SetNow(Clock::Now().addSecs(seconds)); }
+
+    static void Store(const QString& id, TransferMilestoneId milestone, qint64 secondsAgo) {
+        Data().Transfer.AddTransfer(accounts::UserTransferInfo::New(room, id, milestone, transferNow() - secondsAgo));
+        Transfers().Initialize();
+    }
+
+    static std::pair<TransferStatus, TransferMilestoneId> StateOf(const QString& id) {
+        const auto transfer = Transfers().GetTransfer(room, id);
+        return {transfer.Status, transfer.MilestoneData->Id};
+    }
+
+    static std::string Ids(const std::vector<TransferData>& transfers) {
+        QStringList ids;
+        for (const auto& transfer : transfers) ids << transfer.Id;
+        return ids.join(' ').toStdString();
+    }
+
+    void Settle() { Frames(10, 0.1); }
+    void Show(const ui::Screen<>& screen) {
+        Get<ui::IScreensController>()->Show(screen, ui::Transition::NoAnimation);
+        Settle();
+    }
+    void Press(const QString& what) {
+        user.Press(what);
+        Settle();
+    }
+    void Back() {
+        device.PressBack();
+        Settle();
+    }
+    std::string Text(const QString& what) { return user.Texts(what).join(' ').toStdString(); }
+    Callback<> Say(const char* word) {
+        return {owner.get(), [=, this] { heard.push_back(word); }};
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    void SetPermission(PermissionStatus status) {
+        device.Pause(true);
+        NotificationCenter::WritePermission(Storage::DataFolder(), status);
+        device.Pause(false);
+    }
+
+    std::shared_ptr<PlayedPalace> visit = std::make_shared<PlayedPalace>();
+    std::shared_ptr<Pictures> pictures = std::make_shared<Pictures>();
+    std::shared_ptr<Object> owner = Make<Object>();
+    std::vector<std::string> heard;
+    User user{window.Surface()};
+};
+
+TEST_F(ReRecall, ARoomClimbsFallsAndStartsAnewAndEachMilestonePaysOnce) {
+    const QString id = "1#living-room"; // ten loci: two coins a milestone
+    const struct {
+        qint64 after;
+        TransferStatus status;
+        TransferMilestoneId milestone;
+        bool recalls;
+        int paid;
+    } steps[] = {
+        {0, NotPresent, D0, true, 2},
+        {20 * hour - 1, PendingNextMilestone, D0, true, 0},
+        {1, PendingTransfer, D1, true, 2},
+        {3 * day - 1, PendingTransfer, D3, true, 2},
+        {4 * day, PendingTransfer, D7, true, 2},
+        {13 * day, PendingRecover, D7, true, 0},
+        {15 * day - 1, PendingRecover, D7, false, 0},
+        {1, PendingRecover, D3, true, 0},
+        {4 * day, PendingTransfer, D7, true, 0},
+        {17 * day - 1, PendingRecover, D1, false, 0},
+        {1, Expired, D0, false, 0},
+        {-1, PendingRecover, D1, false, 0}, // the clock is set back
+        {400 * day, Expired, D0, true, 0},
+        {0, PendingNextMilestone, D0, false, 0},
+    };
+    for (const auto& step : steps) {
+        SCOPED_TRACE(&step - steps);
+        Pass(step.after);
+        EXPECT_EQ(StateOf(id), std::pair(step.status, step.milestone));
+        const int before = Loci();
+        if (step.recalls) Recall("living-room");
+        EXPECT_EQ(Loci() - before, step.paid);
+    }
+
+    while (StateOf(id).first != Finished) {
+        Pass(Transfers().GetTransfer(room, id).TransferStartTimestamp - transferNow());
+        ASSERT_TRUE(Transfers().TryRegisterTransferAction(room, id));
+    }
+    EXPECT_EQ(Loci(), 5 * 2 + 6 * 4 + 7 * 6);
+    EXPECT_FALSE(Transfers().CanBeTransferred(room, id));
+}
+
+TEST_F(ReRecall, EveryKindOfRecallCountsAndIsAnnouncedAsItShould) {
+    Configure([](records::Config& config) {
+        config.MemoryPalaces.Palaces[1].Alias = "space";
+        config.MemoryPalaces.Palaces[2].Alias = "space_min";
+    });
+    const auto events = Get<IEventDispatcher>();
+    const auto hear = [this](const QString& text) { heard.push_back(text.toStdString()); };
+    events->AddListener(TransferPalacesEvent::TransferStarted, {owner.get(), [=](const TransferData& t) { hear("started " + t.Id); }});
+    events->AddListener(TransferEvent::StageLociClaimed, {owner.get(), [=](TransferType, const QString& id, int) { hear("paid " + id); }});
+    events->AddListener(TransferPalacesEvent::TransferFinished,
+                        {owner.get(), [=](const TransferData& before, const TransferData& after) {
+                             hear(Format("{0} to {1}, {2}", int(before.Status), after.Status, after.ClaimedRewardLoci));
+                         }});
+    visit->mode.SetStartRoom("kitchen");
+    for (int i = 0; i < 2; ++i) {
+        events->Dispatch(Engine::ModeSwitchComplete);
+        Recall("kitchen");
+    }
+    EXPECT_THAT(Heard(), ElementsAre("started 1#kitchen", "paid 1#kitchen", "-2 to PendingNextMilestone, 1"));
+
+    visit->mode.mode = MemoryPalaceMode::EntirePalace;
+    for (QString alias : {"cloakroom", "kitchen", "library"}) events->Dispatch(Engine::RecreateEntirePalaceRoomComplete, alias, false);
+    EXPECT_THAT(Heard(), ElementsAre("paid 1#cloakroom", "paid 1#library"));
+
+    visit->id = "3";
+    visit->mode.mode = MemoryPalaceMode::Sequential;
+    events->Dispatch(Engine::RecreateSequentialActiveRoomComplete, QString("sleeping-car"), true);
+    EXPECT_THAT(Heard(), ElementsAre("paid 2#boathouse", "-2 to PendingNextMilestone, 2"));
+}
+
+TEST_F(ReRecall, TheListsPutTheUrgentFirstAndSurviveOddRecords) {
+    Configure([](records::Config& config) { config.MemoryPalaces.Palaces[2].Status = records::MemoryPalaceStatus::COMING_SOON; });
+    Store("1#cloakroom", D1140, 0);
+    Store("1#library", D0, 21 * hour);
+    Store("1#kitchen", D0, 43 * hour);
+    Store("2#lamp-room", D7, 13 * day);
+    Store("3#luggage-van", TransferMilestoneId::None, 0);
+    Store("9#gone", D0, 21 * hour);
+    Store("1#a#b", D0, 21 * hour);
+    const auto lists = Get<ITransferPalacesController>();
+    EXPECT_EQ(Ids(lists->GetAllTransfers().urgent), "2#lamp-room 1#kitchen 1#library");
+    EXPECT_EQ(Ids(lists->GetAllTransfers().upcoming), "1#living-room 2#boathouse 3#luggage-van");
+    EXPECT_EQ(StateOf("3#luggage-van").first, Expired);
+    const auto counter = Transfers().UpdateCheckValue();
+    lists->GetAllTransfers();
+    EXPECT_EQ(Transfers().UpdateCheckValue(), counter);
+
+    const std::function<void(records::Config&)> switchesOff[] = {
+        [](records::Config& config) { config.Transfer.EnabledTransfers = {}; },
+        [](records::Config& config) { config.Transfer.Milestones[3].TimeWindowRecover = 0; },
+        [](records::Config& config) { std::swap(config.Transfer.Milestones[2], config.Transfer.Milestones[3]); }};
+    for (const auto& change : switchesOff) {
+        Configure(change);
+        Recall("living-room");
+        EXPECT_THAT(lists->GetAllTransfers().all, IsEmpty());
+        EXPECT_EQ(Loci(), 0);
+    }
+}
+
+TEST_F(ReRecall, ACardCountsDownAndChangesByItself) {
+    Show(Screens::Transfer);
+    const QString card = "transferCard#0 > ";
+    const auto header = [&] { return Text(card + "caption") + ' ' + Text(card + "countdown"); };
+    Press(card + "main");
+    EXPECT_EQ(visit->mode.SpecificSequentialRooms, std::set<QString>{"cloakroom"});
+    Recall("cloakroom");
+    EXPECT_EQ(Text(card + "congrats"), "First recall Transfer!");
+    EXPECT_FALSE(user.Find(card + "reward"));
+
+    const qint64 reached = transferNow();
+    const auto at = [&](qint64 seconds) {
+        Clock::SetNow(QDateTime::fromSecsSinceEpoch(reached + seconds).addMSecs(700));
+        Frames(2, 0.01);
+        return header();
+    };
+    EXPECT_EQ(at(hour + 1), "Transfer available in: 18:59:59");
+    EXPECT_FALSE(user.Find(card + "congrats"));
+    EXPECT_FALSE(user.Get(card + "main").property("interactable").toBool());
+    EXPECT_EQ(at(20 * hour - 1), "Transfer available in: 00:00:01");
+    EXPECT_EQ(at(20 * hour), "Transfer expires in: 24:00:00");
+    EXPECT_EQ(Text(card + "reward"), "+1");
+    Press(card + "main");
+    EXPECT_EQ(std::pair(visit->mode.mode, visit->mode.StartRoomAlias), std::pair(MemoryPalaceMode::SingleRoom, QString("cloakroom")));
+
+    at(21 * hour);
+    Recall("cloakroom");
+    EXPECT_EQ(header(), "Transfer available in: 2 days");
+    EXPECT_EQ(at(28 * hour), "Transfer available in: 1 day");
+    EXPECT_EQ(at(29 * hour), "Transfer available: tomorrow");
+    EXPECT_EQ(at(93 * hour), "Loss of progress in: 24:00:00");
+    EXPECT_EQ(Text(card + "main"), "Recover");
+    at(117 * hour);
+    EXPECT_EQ(Text(card + "main"), "Start Transfer");
+}
+
+TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
+    for (QString alias : {"cloakroom", "kitchen", "living-room", "library"}) Store("1#" + alias, D3, day);
+    pictures->isSlow = true;
+    Show(Screens::Transfer);
+    const auto middleOf = [this](const QString& what) { return user.PointOf(what).y() / double(window.Surface().height()); };
+    EXPECT_NEAR(middleOf("Conservatory"), 0.45, 0.1);
+
+    // The first cells stand for later rooms by now, and the first pictures come last.
+    user.Press("Dining car");
+    std::ranges::reverse(pictures->late);
+    for (const auto& answer : std::exchange(pictures->late, {})) answer();
+    pictures->isSlow = false;
+    for (int i = 0; user.Find(QString("transferCard#%1").arg(i)); ++i) {
+        const auto card = QString("transferCard#%1 > ").arg(i);
+        const auto& shown = dynamic_cast<Picture&>(user.Get(card + "preview"));
+        for (const auto& palace : Get<IMemoryPalacesController>()->Palaces())
+            for (const auto& r : palace.Rooms)
+                if (r.Title.toStdString() == Text(card + "title")) { EXPECT_TRUE(shown.GetImage() == pictures->images[r.PreviewUrl]); }
+    }
+
+    Show(Screens::MemoryPalaces);
+    Store("2#lamp-room", D7, 13 * day);
+    Store("2#boathouse", D1, 2 * day + 15 * hour);
+    Show(Screens::Transfer);
+    EXPECT_EQ(Text("buttonTransfer"), "Re-recall 2");
+    user.Picture("re-recall-urgent");
+    Press("learnMore");
+    EXPECT_TRUE(user.Find("Memories fade"));
+    user.Picture("re-recall-explainer");
+    Back();
+    Press("Recover");
+    EXPECT_TRUE(Popup().CheckPopupOpen(Popups::RoomUnlock));
+    Back();
+    Get<learning::IHeartsController>()->DeductHearts(5);
+    Get<learning::ILociController>()->AddLoci(7);
+    Press("Recover");
+    Press("unlock");
+    Press("Great");
+    Press("Recover");
+    EXPECT_TRUE(Popup().CheckPopupOpen(Popups::NotEnoughHearts));
+    EXPECT_EQ(Loci(), 0);
+}
+
+struct ReRecallReminders : ReRecall {
+    std::vector<std::string> Waiting() {
+        std::vector<std::string> lines;
+        for (const auto& n : notifications.Waiting())
+            lines.push_back(Format("{0} in {1} s, badge {2}: {3}", n.id, Clock::Now().secsTo(n.fireTime), n.number, n.text).toStdString());
+        return lines;
+    }
+};
+
+TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
+    Store("1#living-room", D0, 19 * hour);
+    Store("1#kitchen", D1, 2 * day + 12 * hour);
+    device.Pause(true);
+    EXPECT_THAT(Waiting(), IsEmpty());
+
+    SetPermission(PermissionStatus::Allowed);
+    device.Pause(true);
+    EXPECT_THAT(Waiting(), ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
+                                       "2001 in 32400 s, badge 2: Visit Kitchen within three hours to reach Day 3 and earn 1 coin.",
+                                       "2002 in 46800 s, badge 2: One walk through the room brings it back to Day 1.",
+                                       "2003 in 79200 s, badge 2: Visit Living room within three hours to reach Day 1 and earn 2 coins."));
+    Frames(1, 3659);
+    EXPECT_THAT(notifications.Shown(), IsEmpty());
+    Frames(1, 1);
+    const auto onDisk = NotificationCenter::ReadLists(Storage::DataFolder());
+    ASSERT_EQ(std::pair(onDisk.shown.size(), onDisk.waiting.size()), std::pair(1ul, 3ul));
+    EXPECT_EQ(onDisk.shown[0].title, "Living room is due");
+    device.Pause(false);
+    EXPECT_EQ(notifications.Waiting().size() + notifications.Shown().size(), 0u);
+}
+
+TEST_F(ReRecallReminders, AreSixteenOfEachKindAndTheStreakGoesByTheMoment) {
+    Configure([](records::Config& config) {
+        for (int i = 0; i < 120; ++i) {
+            config.Transfer.Notifications.push_back({records::TransferStatus::PendingTransfer, records::TimeoutType::AfterStart, i / 2});
+            config.Streaks.NotificationsDynamic.push_back({int(3 * day) + i, {{"later", "later"}}});
+        }
+    });
+    SetPermission(PermissionStatus::Allowed);
+    Store("1#kitchen", D7, 0);
+    const auto streak = Get<learning::IStreakController>();
+    streak->Initialize();
+    streak->Extend(accounts::StreakAction::Recreate);
+    Pass(20 * hour); // past midnight, and nobody has looked at the streak
+    device.Pause(true);
+
+    const auto& waiting = notifications.Waiting();
+    EXPECT_EQ(std::ranges::count(waiting, QString("transfer_group"), &SystemNotification::group), 16);
+    ASSERT_EQ(waiting.size(), 32u);
+    EXPECT_EQ(waiting[0].fireTime, QDateTime({2025, 3, 15}, {8, 26, 53}, Qt::UTC));
+    EXPECT_EQ(waiting[1].fireTime, QDateTime({2025, 3, 15}, {21, 0}, Qt::UTC));
+    EXPECT_EQ(waiting[1].title, "Day 2 pays 2 coins");
+    EXPECT_EQ(waiting[31].id, 2015);
+    EXPECT_EQ(waiting[30].fireTime.secsTo(waiting[31].fireTime), 1);
+
+    Get<services::INotificationsController>()->CancelAllScheduledNotifications();
+    device.Pause(false);
+    Pass(day); // and lost
+    device.Pause(true);
+    EXPECT_EQ(waiting.size(), 16u);
+}
+
+TEST_F(ReRecallReminders, ThePromptComesBackUntilItIsAnsweredAndWhatWaitedIsPosted) {
+    Configure(
+        [](records::Config& config) { config.Features.NotificationsAuthMode = records::NotificationsAuthorizationRequestMode::Native; });
+    SetPermission(PermissionStatus::NotRequested);
+    static constexpr Event<> done{type<ReRecallReminders>, "done"};
+    Get<IEventDispatcher>()->AddListener(done, Say("goes on"));
+    Get<ICommandBinder>()->Flow().To<ui::NotificationsRequestAuthorizationCommand>().OnComplete(done).Execute();
+    Settle();
+    Back();
+    EXPECT_FALSE(user.Find("systemAllow"));
+    Settle();
+    const auto controller = Get<services::INotificationsController>();
+    controller->ScheduleNotification(services::NotificationsTemplates::TimerTimeout.Copy().SetTimeout(50));
+    controller->ScheduleNotification(services::NotificationsTemplates::TimerTimeout.Copy().SetTimeout(90));
+    EXPECT_THAT(Heard(), IsEmpty());
+    Press("systemAllow");
+    EXPECT_THAT(Heard(), ElementsAre("goes on"));
+    EXPECT_THAT(Waiting(), ElementsAre(testing::StartsWith("1001 in 89 s")));
+    EXPECT_TRUE(controller->TryGetToken(services::NotificationsTokenType::MessagingDeviceToken));
+}
+
+TEST_F(ReRecallReminders, EachOfferEndsWithTheAnswerOrAtOnceWhenThereIsOne) {
+    SetPermission(PermissionStatus::NotRequested);
+    Popup().Open(Popups::NotificationsRequestPopup, ui::PopupCallback(Say("later")));
+    Popup().Open(Popups::NotificationsRequestPopupPalaces, ui::PopupCallback(Say("answered")));
+    Popup().Open(Popups::MemoryPalaceTransferNotifications);
+    Settle();
+    user.Picture("notifications-popup");
+    Press("Later");
+    Press("Allow notifications");
+    Back();
+    EXPECT_THAT(Heard(), ElementsAre("later"));
+    Press("Allow notifications");
+    Press("systemDeny");
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("answered"));
+    EXPECT_FALSE(Popup().HasOpenPopups());
+}
+
+struct BuyARoomInAPalace : ReRecall {
+    BuyARoomInAPalace() {
+        visit->isInside = true;
+        Get<IInjectionBinder>()->RebindValue<ui::IPalacePresence>(visit);
+        device.Resize(device.Profile().size.transposed());
+        Get<learning::ILociController>()->AddLoci(5);
+    }
+
+    void See(const QString& picture) {
+        Settle();
+        user.Picture("in-palace-" + picture);
+    }
+};
+
+TEST_F(BuyARoomInAPalace, ThePopupsLeadFromTheDoorToTheOpenRoom) {
+    const auto catalogue = Get<IMemoryPalacesController>();
+    const auto* kitchen = &catalogue->GetRoom(1, "kitchen");
+    Popup().Open(Popups::MemoryPalaceOpenRoom, {"kitchen", Say("unlock")});
+    See("open-room");
+    Press("menu");
+    EXPECT_EQ(visit->menus, 1);
+    Press("unlock");
+    EXPECT_THAT(Heard(), ElementsAre("unlock"));
+
+    Popup().Open(Popups::MemoryPalaceRoomUnlock, {kitchen});
+    Popup().Open(Popups::MemoryPalaceRoomUnlock, {kitchen});
+    Popup().Open(Popups::MemoryPalaceOpenRoomSuccess, {kitchen, Say("open")});
+    See("room-unlock");
+    EXPECT_EQ(Text("balance"), "5");
+    Press("unlock");
+    See("room-open");
+    EXPECT_EQ(Text("balance"), "0") << "the second offer has closed by itself";
+    Back();
+    EXPECT_THAT(Heard(), ElementsAre("open"));
+
+    catalogue->UnlockRoom(catalogue->GetRoom(1, "library"));
+    EXPECT_TRUE(Popup().CheckPopupOpen(Popups::MemoryPalaceRoomUnlock));
+    EXPECT_EQ(catalogue->GetPalaceLociCount(1).unlocked, 10);
+}
+
+TEST_F(BuyARoomInAPalace, ThePopupsOfARecallCallBackOnlyWhenAskedTo) {
+    using Mode = MemoryPalaceNotEnoughHeartsPopupMode;
+    const auto hearts = Get<learning::IHeartsController>();
+    hearts->DeductHearts(5);
+    Popup().Open(Popups::MemoryPalaceHeartsTutorial);
+    See("hearts-tutorial");
+    Back();
+    for (auto* word : {"waits", "a heart came", "a heart had come"})
+        Popup().Open(Popups::MemoryPalaceNotEnoughHearts, {Mode::InTheMiddleOfMode, Say(word)});
+    See("no-hearts");
+    Back();
+    hearts->AddHeart();
+    Settle();
+    EXPECT_FALSE(Popup().HasOpenPopups());
+    EXPECT_THAT(Heard(), ElementsAre("waits"));
+
+    Get<learning::IStreakController>()->Initialize();
+    Get<learning::IStreakController>()->Extend(accounts::StreakAction::Recreate);
+    const Callback<TransferData> next{owner.get(), [this](const TransferData& t) { heard.push_back(t.Id.toStdString()); }};
+    Popup().Open(Popups::StreakExtendedInPalace);
+    Popup().Open(Popups::MemoryPalaceTransferReward, {12});
+    Popup().Open(Popups::MemoryPalaceTransferReward, {-1});
+    Popup().Open(Popups::MemoryPalaceTransferNextRoom, {{.Id = "declined"}, 0, next});
+    Popup().Open(Popups::MemoryPalaceTransferNextRoom, {{.Id = "taken"}, 2, next});
+    See("streak");
+    Press("Collect Reward");
+    See("reward");
+    EXPECT_EQ(Text("amount"), "+12");
+    Press("Collect rewards");
+    Press("Continue");
+    EXPECT_FALSE(user.Find("counter"));
+    Press("Not now");
+    See("next-room");
+    Press("Next room");
+    EXPECT_THAT(Heard(), ElementsAre("taken"));
+}
+
+using BuyARoomList = ReRecall;
+
+TEST_F(BuyARoomList, ShowsEachPalaceAsItsStatusAllows) {
+    Configure([](records::Config& config) {
+        config.MemoryPalaces.Palaces[1].Status = records::MemoryPalaceStatus::INACTIVE;
+        config.MemoryPalaces.Palaces[2].Status = records::MemoryPalaceStatus::COMING_SOON;
+    });
+    Show(Screens::MemoryPalaces);
+    EXPECT_FALSE(user.Find("The lighthouse"));
+    EXPECT_EQ(Text("palaceCard#1"), "The night train Coming soon");
+    user.Picture("palaces-coming-soon");
+    Press("The night train");
+    EXPECT_FALSE(user.Find("Dining car"));
+
+    Get<services::ISettingsController>()->Set(services::Settings::PalacesDevMode, true);
+    Show(Screens::Transfer);
+    Show(Screens::MemoryPalaces);
+    Press("The lighthouse");
+    EXPECT_TRUE(user.Find("keepers-cabin"));
+}
+
+TEST_F(BuyARoomList, IsOfferedAfterTheLastModule) {
+    start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {5})}, {start::lessons_list::completed(101)});
+    Get<ui::IScreensController>()->Show(Screens::ModuleComplete, {1}, ui::Transition::NoAnimation);
+    Settle();
+    EXPECT_THAT(Text("nextActivity"), testing::AllOf(testing::HasSubstr("The night train"), testing::HasSubstr("9/29")));
+    Press("Go to all palaces");
+    EXPECT_TRUE(user.Find("Memory palaces"));
+}
+
+TEST_F(BuyARoomList, TheIntroductionIsResumedFromItsCardWhichGoesAWeekAfterItsEnd) {
+    const auto shownAgain = [this] {
+        Show(Screens::Transfer);
+        Show(Screens::MemoryPalaces);
+        return user.Find("intro") ? Text("intro > start") : "gone";
+    };
+    const int module = Get<services::IConfigController>()->Config().MemoryPalaces.LessonIntro.ModuleId;
+    const auto lessons = Get<learning::ILessonController>();
+    start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(module, {0})}, {});
+    EXPECT_EQ(shownAgain(), "Start");
+    lessons->AddAttempts({{.lessonId = module * 100 + 1, .StepIndex = 2, .StepsCount = 10, .StartedTimes = 1, .Version = 1}});
+    EXPECT_EQ(shownAgain(), "Resume");
+    Press("Resume");
+    EXPECT_TRUE(Popup().CheckPopupOpen(Popups::LessonResume));
+    Popup().CloseAll(true);
+
+    lessons->ResetAttempts();
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::MemoryPalacesIntroLesson);
+    Pass(7 * day - 10);
+    EXPECT_EQ(shownAgain(), "Walk it again");
+    Pass(10);
+    EXPECT_EQ(shownAgain(), "gone");
+}
+}

@@ -1,0 +1,71 @@
+#include <benchmark/benchmark.h>
+#include <QElapsedTimer>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+#include "engine/device/clock.h"
+#include "engine/runtime.h"
+#include "palace/transfer/transfer_controller.h"
+#include "tests/support/data_in_memory.h"
+#include "tests/support/lessons_list_samples.h"
+
+namespace palace {
+namespace {
+constexpr int measuredRooms = 200;
+
+struct MeasuredUser final : Module {
+    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
+};
+
+void startWithRoomsUnderWay(const QTemporaryDir& files) {
+    start::lessons_list::startWithSettings<MeasuredUser>(files.path());
+    records::Config config;
+    config.Transfer.EnabledTransfers = TransferType::MemoryPalaceRoom;
+    for (int id = 1; id <= 6; ++id)
+        config.Transfer.Milestones.push_back({TransferMilestoneId(id), 72'000, 86'400, 86'400, TransferMilestoneLevel::Level1, "1d"});
+    auto& palace = config.MemoryPalaces.Palaces.emplace_back(records::MemoryPalaceData{.Id = 1});
+    auto& stored = Corvane::Get<accounts::IUserDataController>()->LoadedData().Transfer;
+    for (int i = 0; i < measuredRooms; ++i) {
+        const auto alias = QString::number(i);
+        palace.Rooms.push_back({.Id = i + 1, .Index = i, .Alias = alias, .Title = "Room " + alias});
+        stored.AddTransfer({TransferType::MemoryPalaceRoom, "1#" + alias, TransferMilestoneId(1 + i % 5), transferNow() - 700 * i});
+    }
+    Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
+    Corvane::Get<services::IConfigController>()->Load();
+    Corvane::Get<ITransferController>()->Initialize();
+}
+
+// A frame's work is the stage's step, the layout, and drawing without a GPU. The time is the one that 99 of 100 frames keep to.
+void framesOfTransferCards(benchmark::State& state, bool moves) {
+    const QTemporaryDir files;
+    Runtime runtime(DeviceProfile::Phone());
+    runtime.window.Show();
+    Clock::SetNow(QDateTime::currentDateTimeUtc());
+    startWithRoomsUnderWay(files);
+    auto& layer = Corvane::Get<ui::IUILayersController>()->GetLayerView(ui::RootLayer::CanvasScreens02Expand);
+    auto& list = dynamic_cast<ScrollView&>(*runtime.templates.Make(start::template_samples::pathOf("TransferScreen"), layer).Find("list"));
+    for (auto _ : state) {
+        std::vector<double> frames;
+        for (double to = 0; to < list.Extent(); to += 200) { // as fast as a flick gets
+            QElapsedTimer timer;
+            timer.start();
+            if (moves) list.SetScrollPosition(to);
+            runtime.stage.Step(moves ? 1. / 60 : 0);
+            runtime.window.Surface().grabWindow();
+            frames.push_back(double(timer.nsecsElapsed()) / 1e9);
+        }
+        std::ranges::sort(frames);
+        state.SetIterationTime(frames.at(frames.size() * 99 / 100));
+        state.counters["median, ms"] = frames[frames.size() / 2] * 1000;
+    }
+    Corvane::Stop();
+    Clock::Reset();
+}
+
+void onceByHand(benchmark::internal::Benchmark* measure) { measure->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond); }
+
+BENCHMARK_CAPTURE(framesOfTransferCards, ours, true)->Name("re-recall: 200 cards count down and scroll/ours")->Apply(onceByHand);
+BENCHMARK_CAPTURE(framesOfTransferCards, still, false)
+    ->Name("re-recall: 200 cards count down and scroll/standing still")
+    ->Apply(onceByHand);
+}
+}
