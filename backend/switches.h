@@ -16,7 +16,7 @@ struct Switches {
     QStringList slow;        // the request waits for `delay`, or until it is no longer switched slow
     QStringList failing;     // status 500 and nothing is done
     QStringList lostReplies; // the request is carried out, then the connection is closed without a reply
-    QStringList held;        // a film's file stops half-way, until it is no longer switched held
+    QStringList held;        // a film stops half-way, until it is no longer switched held
     std::chrono::milliseconds delay{3000};
 
     ConfigurationForm configurationForm = ConfigurationForm::Plain; // of the value "config"

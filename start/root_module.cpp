@@ -18,6 +18,8 @@
 #include "learning/streaks/streak_module.h"
 #include "learning/tutorials/tutorial_module.h"
 #include "lesson_screens/lesson_screens_module.h"
+#include "lesson_screens/lesson_timer_module.h"
+#include "lesson_screens/media_players_observer_module.h"
 #include "onboarding/account_forms/account_forms_module.h"
 #include "onboarding/app_onboarding/app_onboarding_module.h"
 #include "onboarding/quiz/quiz_module.h"
@@ -95,8 +97,9 @@ void RootModule::AddFeatures() {
     AddModule<InputBlocksModule>();
     AddModule<learning::LessonModule>();
     AddModule<learning::LessonsStatesModule>();
+    AddModule<lesson_screens::LessonTimerModule>();
     AddModule<learning::LociModule>();
-    // to come: MediaPlayersObserverModule
+    AddModule<lesson_screens::MediaPlayersObserverModule>();
     AddModule<palace::MemoryPalaceModule>();
     AddModule<palace::MemoryPalacesModule>();
     AddModule<learning::ModulesModule>();

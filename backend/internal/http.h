@@ -45,7 +45,8 @@ struct Reply {
         QString path;
         qint64 offset;
         qint64 length;
-        std::function<bool()> isHeld; // while it says so, nothing of the file's second half is sent
+        std::optional<qint64> secondHalf; // of a film: where in this file that begins
+        std::function<bool()> isHeld;     // while it says so, nothing from there on is sent
     };
 
     Reply(const QJsonObject& json, int status = 200);

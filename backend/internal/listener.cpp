@@ -27,7 +27,7 @@ httplib::ContentProvider FileReader(const Reply::FileSpan& span) {
     file->open(QFile::ReadOnly);
     return [file, span](std::size_t offset, std::size_t length, httplib::DataSink& sink) {
         const qint64 at = span.offset + offset;
-        if (span.isHeld && span.isHeld()) length = std::clamp<qint64>(file->size() / 2 - at, 0, length);
+        if (span.isHeld && span.isHeld()) length = std::clamp<qint64>(*span.secondHalf - at, 0, length);
         if (length == 0) {
             std::this_thread::sleep_for(HeldPause);
             return sink.is_writable(); // and it is asked again

@@ -8,9 +8,19 @@ namespace {
 
 QString MediaType(const QString& extension) {
     static const QMap<QString, QString> Types{
-        {"png", "image/png"},     {"jpg", "image/jpeg"}, {"jpeg", "image/jpeg"},          {"webp", "image/webp"},
-        {"svg", "image/svg+xml"}, {"mp4", "video/mp4"},  {"mpd", "application/dash+xml"}, {"mp3", "audio/mpeg"},
-        {"ogg", "audio/ogg"},     {"wav", "audio/wav"},  {"json", "application/json"},    {"vtt", "text/vtt; charset=utf-8"},
+        {"png", "image/png"},
+        {"jpg", "image/jpeg"},
+        {"jpeg", "image/jpeg"},
+        {"webp", "image/webp"},
+        {"svg", "image/svg+xml"},
+        {"mp4", "video/mp4"},
+        {"m4s", "video/iso.segment"},
+        {"mpd", "application/dash+xml"},
+        {"mp3", "audio/mpeg"},
+        {"ogg", "audio/ogg"},
+        {"wav", "audio/wav"},
+        {"json", "application/json"},
+        {"vtt", "text/vtt; charset=utf-8"},
     };
     return Types.value(extension.toLower(), "application/octet-stream");
 }
@@ -29,6 +39,15 @@ std::optional<ByteRange> WantedRange(const QString& header, qint64 size) {
     if (from.isEmpty() && to.isEmpty()) return std::nullopt;
     if (from.isEmpty()) return ByteRange{std::max<qint64>(0, size - to.toLongLong()), size - 1};
     return ByteRange{from.toLongLong(), to.isEmpty() ? size - 1 : std::min(to.toLongLong(), size - 1)};
+}
+
+// A stream's parts are numbered, and those whose double does not exist are its second half.
+std::optional<qint64> SecondHalfOfFilm(const QFileInfo& file) {
+    static const QRegularExpression Part(R"(\A(.*-)(\d+)\.m4s\z)");
+    if (file.suffix() == u"mp4") return file.size() / 2;
+    const QRegularExpressionMatch part = Part.match(file.filePath());
+    if (!part.hasMatch() || QFileInfo::exists(part.captured(1) + QString::number(2 * part.captured(2).toLongLong()) + ".m4s")) return {};
+    return 0;
 }
 
 QJsonValue ValueWithMediaUrls(const QJsonValue& value, const QString& baseUrl) {
@@ -70,6 +89,7 @@ Reply Media::Serve(const Request& request) const {
             reply.headers["Content-Range"] = QString("bytes %1-%2/%3").arg(range->first).arg(range->last).arg(file.size());
         }
     }
+    if (reply.file) reply.file->secondHalf = SecondHalfOfFilm(file);
     reply.headers["Accept-Ranges"] = "bytes";
     return reply;
 }

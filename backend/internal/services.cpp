@@ -89,7 +89,7 @@ std::optional<Reply> Services::Answer(const Request& request) {
     if (Covers(switches.offline, request.path)) return std::nullopt;
     if (Covers(switches.failing, request.path)) return RefusalReply(request.path, {500, "The server is switched to failing"});
     Reply reply = Dispatch(request);
-    if (reply.file && reply.contentType == u"video/mp4")
+    if (reply.file && reply.file->secondHalf)
         reply.file->isHeld = [this, path = request.path] { return Covers(switchboard.Current().held, path); };
     if (Covers(switches.lostReplies, request.path)) return std::nullopt;
     return reply;

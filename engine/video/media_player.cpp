@@ -107,7 +107,7 @@ void MediaPlayer::Update() {
     if (!isPaused && !std::exchange(hasStarted, true) && !Tell(Started)) return;
     if (std::exchange(seeksTold, seeks) != seeks && !Tell(StartedSeeking)) return;
     if (now.seeksDone != seeks) return;
-    time = now.time;
+    if (!isFinished) time = now.time;
     if (std::exchange(isSeeking, false) && !Tell(FinishedSeeking)) return;
     if (std::exchange(isStalled, now.isStalled) != now.isStalled && !Tell(isStalled ? Stalled : Unstalled)) return;
     if (!now.hasEnded || isFinished || isSeeking) return;

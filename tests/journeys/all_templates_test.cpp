@@ -31,17 +31,6 @@ const QStringList withoutTemplate = {
     "GuidedTourScreen",
     "QuizScreen",
 
-    // films, words and tests
-    "LessonAddressScreen",
-    "LessonCategoriseScreen",
-    "LessonDateScreen",
-    "LessonFeedbackScreen",
-    "LessonRandomWordsTextScreen",
-    "LessonTimerScreen",
-    "LessonVideoScreen",
-    "TestComparisonScreen",
-    "TestCompleteScreen",
-
     // ordering and numbers
     "LessonAdvancedNumberScreen",
     "LessonBinaryDigitsScreen",

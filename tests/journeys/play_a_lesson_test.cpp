@@ -40,9 +40,13 @@ struct PlayALesson : LessonJourney {
             score += *done.score;
         }
         PlayToTheEnd();
-        EXPECT_TRUE(Sees(played.info.UserTitle + " results"));
-        EXPECT_EQ(Text("score"), QString("%1/%2").arg(score).arg(maxScore));
-        EXPECT_EQ(Text("reward"), played.info.LociBonus > 0 ? "Congrats, You’ve earned Loci coins!" : "Lesson completed!");
+        if (played.IsTest()) {
+            EXPECT_EQ(Text("score") + ' ' + Text("scoreMax"), QString("%1 out of %2").arg(score).arg(maxScore));
+        } else {
+            EXPECT_TRUE(Sees(played.info.UserTitle + " results"));
+            EXPECT_EQ(Text("score"), QString("%1/%2").arg(score).arg(maxScore));
+            EXPECT_EQ(Text("reward"), played.info.LociBonus > 0 ? "Congrats, You’ve earned Loci coins!" : "Lesson completed!");
+        }
         const auto stored = Stored();
         EXPECT_EQ(stored.answers, given);
         EXPECT_EQ(stored.score, score);

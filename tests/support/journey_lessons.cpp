@@ -87,14 +87,19 @@ void LessonJourney::PlayUpTo(int stepNumber) {
 void LessonJourney::PlayToTheEnd() {
     if (IsOnAStep()) PlayUpTo(int(lesson->steps.size()) + 1);
     if (Sees("StreakScreen")) Press("StreakScreen > main");
-    WaitFor("LessonCompleteScreen");
+    WaitFor(lesson->IsTest() ? "TestComplete" : "LessonCompleteScreen");
     Settle();
     CloseTutorialPopups();
 }
 
 void LessonJourney::LeaveResult() {
-    if (!Sees("Go to menu")) Press("Continue");
-    Press("Go to menu");
+    if (Sees("TestComplete")) {
+        Press("next");
+        if (Sees("TestComparison")) Press("next");
+    } else {
+        if (!Sees("Go to menu")) Press("Continue");
+        Press("Go to menu");
+    }
     ReachLessonsList();
 }
 

@@ -9,6 +9,8 @@ struct ContentLesson {
     QString moduleTitle;
     QString card; // its module's name in the list
     std::vector<records::LessonStep> steps;
+
+    bool IsTest() const { return card.startsWith("TEST:"); }
 };
 
 // Those that can be played, in an order in which each is open once those before it are complete.

@@ -10,7 +10,7 @@ Engine.Progress {
     property bool labelled: true
     property color color: Look.act
     property string colorName // a theme's colour, in place of `color`
-    property alias track: track.border.color
+    property color track: Look.line
     property alias ink: label.color
 
     view: "ui::RadialProgressBarComponent"
@@ -20,11 +20,10 @@ Engine.Progress {
     Accessible.name: label.text
 
     Rectangle {
-        id: track
         anchors { fill: parent; margins: 1 }
         radius: width / 2
         color: "transparent"
-        border { width: ring.thickness; color: Look.line }
+        border { width: ring.thickness; color: ring.track }
     }
     Engine.Ring { anchors.fill: parent; share: ring.value; thickness: ring.thickness; color: ring.colorName ? Look[ring.colorName] : ring.color }
     Txt { id: label; anchors.centerIn: parent; visible: ring.labelled; text: ring.percent + "%"; size: ring.size / 4.4; weight: 900; lineHeight: 1 }

@@ -5,7 +5,7 @@ Item {
     id: spinner
     property color color: Look.actText
     property int size: 78
-    property real waited: 0
+    property real waited
     readonly property bool due: waited === 1
 
     width: size

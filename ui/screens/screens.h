@@ -4,11 +4,11 @@
 namespace learning {
 struct LessonCompleteScreenData;
 struct StreakScreenData;
+struct TestCompleteScreenData;
 }
 namespace lesson_screens {
 struct ModuleCompleteScreenData;
 struct TestComparisonScreenData;
-struct TestCompleteScreenData;
 }
 namespace onboarding {
 enum class AppOnboardingScreenMode;
@@ -131,8 +131,7 @@ public:
                                                     Step,
                                                     {{"LessonMemoryPalaceScreen", RootLayer::CanvasScreens00, DeviceType::Phone},
                                                      {"LessonMemoryPalaceScreen", Front, DeviceType::Tablet}}};
-    inline static const Screen<lesson_screens::TestCompleteScreenData> TestComplete{
-        "TestComplete", Passing, {{"TestCompleteScreen", Front}}};
+    inline static const Screen<learning::TestCompleteScreenData> TestComplete{"TestComplete", Passing, {{"TestCompleteScreen", Front}}};
     inline static const Screen<lesson_screens::TestComparisonScreenData> TestComparison{
         "TestComparison", Passing, {{"TestComparisonScreen", Front}}};
     inline static const Screen<learning::LessonCompleteScreenData> LessonComplete{

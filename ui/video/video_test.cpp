@@ -174,7 +174,9 @@ TEST_F(WatchAFilmParts, TheCompactViewLoadsAtTheFirstPressAndRecovers) {
 
 TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
     const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
-    auto& player = Open<VideoBlock>("VideoBlock").Player().GetMediaPlayer();
+    auto& view = Open<VideoBlock>("VideoBlock").Player();
+    view.ShowThumbnail(false);
+    auto& player = view.GetMediaPlayer();
     std::optional<MediaPlayerError> answer;
     player.OnEvent.Add({owner.get(), [&](MediaPlayerEvent, MediaPlayerError error) { answer = error; }});
     const QString videos = server.Settings().serverUrl + "/media/videos/";
@@ -191,10 +193,24 @@ TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
         EXPECT_EQ(answer, error) << url.toStdString();
     }
     EXPECT_NEAR(player.CurrentTime(), 30, 0.3);
-    for (const double time : {9., 50.}) {
+    for (const double time : {9., 50., 0.}) {
         player.Seek(time);
         FramesUntil([&] { return !player.IsSeeking(); });
         EXPECT_NEAR(player.CurrentTime(), time, 0.3);
     }
+
+    // A stream whose parts are numbered wrongly tells the right time over the wrong scene.
+    const auto brightnessAt15 = [&](const QString& file) {
+        player.OpenMedia(videos + file, false, 15);
+        FramesUntil([&] { return player.CanPlay(); });
+        const auto picture =
+            window.Surface().grabWindow().copy(0, 0, 375, 210).scaled(16, 9, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        std::vector<double> values;
+        for (int i = 0; i < 16 * 9; ++i) values.push_back(qGray(picture.pixel(i % 16, i / 16)));
+        return values;
+    };
+    const auto ofTheFile = brightnessAt15("1001.mp4");
+    EXPECT_GT(std::ranges::max(ofTheFile), std::ranges::min(ofTheFile) + 30);
+    EXPECT_THAT(brightnessAt15("1001/stream.mpd"), testing::Pointwise(testing::DoubleNear(6), ofTheFile));
 }
 }

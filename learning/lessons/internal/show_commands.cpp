@@ -1,6 +1,7 @@
 #include "learning/lessons/internal/show_commands.h"
 #include "learning/lessons/internal/step_screens.h"
 #include "learning/lessons/lesson_complete_screen_data.h"
+#include "learning/lessons/test_complete_screen_data.h"
 #include "learning/streaks/streak_screen_data.h"
 
 namespace learning {
@@ -65,11 +66,13 @@ void LessonShowCurrentStepCommand::ShowStreak(const RunHandle& run) {
     ScreensController->Show(ui::Screens::Streak, {StreakScreenContext::LessonComplete, onClose}, ui::Transition::RightToLeft);
 }
 
-// to come: a lesson of a TEST module ends on Screens::TestComplete
 void LessonShowCurrentStepCommand::ShowResult() {
     isResultShown = true;
     const LessonCompleteScreenData result{*LessonController->CurrentLesson(), LessonController->CurrentLessonAttempt(),
                                           LessonController->CurrentLessonStartContext()};
+    const auto* module = ModulesController->GetModuleInfo(result.lesson.ModuleId);
+    if (module && module->ModuleType == records::ModuleType::TEST)
+        return ScreensController->Show(ui::Screens::TestComplete, {result.lesson, result.attempt}, ui::Transition::RightToLeft);
     ScreensController->Show(ui::Screens::LessonComplete, result, ui::Transition::RightToLeft);
 }
 

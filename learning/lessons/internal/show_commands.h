@@ -1,5 +1,6 @@
 #pragma once
 #include "engine_layer/logger.h"
+#include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "ui/screens/screen_commands.h"
@@ -11,6 +12,7 @@ namespace learning {
 class LessonShowCurrentStepCommand final : public ui::ScreenWaitingCommand<> {
     Logger Log{this, LogLevel::Debug};
     Inject<ILessonController> LessonController{this};
+    Inject<IModulesController> ModulesController{this};
     Inject<IStreakController> StreakController{this};
 
     void Execute() override;

@@ -1,0 +1,28 @@
+#include "lesson_screens/internal/media_players_observer.h"
+#include "lesson_screens/view/video/lesson_video_screen.h"
+
+namespace lesson_screens {
+
+void MediaPlayersObserver::Add(LessonVideoScreenView& view) {
+    if (IsDestroyed() || std::ranges::count(infos, &view, &MediaPlayerObserverInfo::VideoScreenView)) return;
+    infos.push_back({&view});
+    if (infos.size() == 1) updateId = AsyncResolver->IntervalCall({this, &MediaPlayersObserver::Poll}, IntervalCall);
+}
+
+void MediaPlayersObserver::Remove(LessonVideoScreenView& view) {
+    const bool wasThere = std::erase_if(infos, [&](const auto& info) { return info.VideoScreenView == &view; });
+    if (wasThere && infos.empty() && !IsDestroyed()) AsyncResolver->CancelCall(updateId);
+}
+
+void MediaPlayersObserver::Poll() {
+    for (auto& info : infos) {
+        auto& player = info.VideoScreenView->Player().GetMediaPlayer();
+        const bool isActive = info.VideoScreenView->Enabled();
+        if (std::exchange(info.IsActive, isActive) != isActive) {
+            if (!isActive) info.WasMutedBefore = player.IsMuted();
+            player.SetMuted(isActive && info.WasMutedBefore);
+        }
+        if (!isActive && player.IsPlaying()) player.Pause();
+    }
+}
+}

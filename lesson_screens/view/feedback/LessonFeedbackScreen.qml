@@ -1,0 +1,24 @@
+import QtQuick
+import Kit
+
+StepPage {
+    view: "lesson_screens::LessonFeedbackScreenView"
+    art: Device.keyboardHeight > 0 ? "" : "speech"
+
+    Item {
+        width: parent.width; height: stars.height
+        StarsComponent { id: stars; name: "stars"; anchors.horizontalCenter: parent.horizontalCenter }
+    }
+    Label { name: "starsError"; active: false; width: parent.width; align: Text.AlignHCenter; size: 39; weight: 800; color: Look.wrongText; text: "Tap on a star to rate the app from 1 to 5" }
+    Txt { kind: "caps"; text: "What could be better?" }
+    TagsSelectionComponent {
+        name: "tags"
+        FeedbackSelectionItemComponent { text: "Explanations" }
+        FeedbackSelectionItemComponent { text: "Videos" }
+        FeedbackSelectionItemComponent { text: "Exercises" }
+        FeedbackSelectionItemComponent { text: "Pace" }
+        FeedbackSelectionItemComponent { text: "Difficulty" }
+    }
+    Label { name: "tagsError"; active: false; width: parent.width; size: 39; weight: 800; color: Look.wrongText; text: "Tap on an option you want us to improve" }
+    TextBox { name: "comment"; title: "Your comment"; placeholder: "Tell us more"; lines: 3 }
+}

@@ -1,0 +1,3 @@
+LessonMultipleChoiceScreen {
+    view: "lesson_screens::LessonCategoriseScreenView"
+}

@@ -1,0 +1,72 @@
+#include "lesson_screens/view/video/media_player_view.h"
+
+namespace lesson_screens {
+
+void MediaPlayerView::SetVideoSettings(const VideoSettings& to) {
+    settings = to;
+    if (!(settings.speed >= 0.5 && settings.speed <= 2)) settings.speed = 1; // a damaged setting must not cost the film
+    menus->SetQualityInfo(settings.quality, ConfigController->Config().Features.AutoVideoQualityEnabled);
+    menus->SetSpeedInfo(settings.speed);
+    GetMediaPlayer().SetPlaybackRate(settings.speed);
+    if (AreSubtitlesAvailable())
+        subtitlesComponent->Initialize(settings.subtitlesUrl,
+                                       [this] { return GetMediaPlayer().Duration() > 0 ? GetMediaPlayer().CurrentTime() : -1; });
+    SetSubtitles(settings.subtitlesEnabled);
+}
+
+bool MediaPlayerView::AreSubtitlesAvailable() const {
+    return ConfigController->Config().Features.SubtitlesEnabled && !settings.subtitlesUrl.trimmed().isEmpty();
+}
+
+void MediaPlayerView::OnViewEnable() {
+    BindControl(*buttonTimeBack, [this] { Jump(-VideoJumpTime); });
+    BindControl(*buttonTimeForward, [this] { Jump(VideoJumpTime); });
+    BindControl(*buttonEnableSubtitles, [this] { SetSubtitles(true); });
+    BindControl(*buttonDisableSubtitles, [this] { SetSubtitles(false); });
+    BindControl(*buttonOptions, [this] { menus->SetOpen(!menus->IsOpen()); });
+    BindTorvikEvent(menus->OnQualityChosen, &MediaPlayerView::ChangeQuality);
+    BindTorvikEvent(menus->OnSpeedChosen, &MediaPlayerView::ChangeSpeed);
+    BindTorvikEvent(OnVideoFirstFrameReady, [this] { SetSubtitles(settings.subtitlesEnabled && AreSubtitlesAvailable()); });
+    VideoView::OnViewEnable();
+}
+
+void MediaPlayerView::Update(double seconds) {
+    auto& playback = Playback();
+    timeline->Update(playback, GetMediaPlayer(), seconds);
+    const bool isOpen = playback.IsInteractable();
+    for (auto* jump : {&*buttonTimeBack, &*buttonTimeForward}) jump->SetActive(isOpen && playback.Button() != ui::VideoButton::Rewind);
+    for (auto* tool : {&*buttonOptions, &*buttonEnableSubtitles, &*buttonDisableSubtitles}) tool->SetInteractable(isOpen);
+    if (!isOpen) menus->SetOpen(false);
+    if (menus->IsOpen() || timeline->IsDragged()) ResetControlsInactiveTime();
+    VideoView::Update(seconds);
+}
+
+void MediaPlayerView::OnTouch() {
+    menus->SetOpen(false);
+    VideoView::OnTouch();
+}
+
+void MediaPlayerView::Jump(double seconds) {
+    if (!timeline->IsDragged() && !GetMediaPlayer().IsSeeking()) Playback().Seek(GetMediaPlayer().CurrentTime() + seconds);
+}
+
+void MediaPlayerView::ChangeQuality(StreamingResolution quality) {
+    settings.quality = quality;
+    Playback().ChangeQuality(quality);
+    OnVideoQualityChanged(quality);
+}
+
+void MediaPlayerView::ChangeSpeed(float speed) {
+    GetMediaPlayer().SetPlaybackRate(speed);
+    OnVideoSpeedChanged(speed);
+}
+
+void MediaPlayerView::SetSubtitles(bool on) {
+    if (!ConfigController->Config().Features.SubtitlesEnabled) return;
+    if (std::exchange(settings.subtitlesEnabled, on) != on) OnVideoSubtitles(on);
+    if (!AreSubtitlesAvailable()) return;
+    buttonEnableSubtitles->SetActive(!on);
+    buttonDisableSubtitles->SetActive(on);
+    subtitlesComponent->SetActive(on);
+}
+}

@@ -1,0 +1,468 @@
+#include <QJsonArray>
+#include "lesson_screens/test_scores_utils.h"
+#include "tests/support/journey_films_and_words.h"
+#include "tests/support/own_content.h"
+
+namespace {
+using namespace std::chrono_literals;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+
+QByteArray moduleOf(const QByteArray& steps) {
+    return R"({"id": 8, "userTitle": "Own", "moduleType": "SINGLE_LESSON", "moduleStatus": "ACTIVE", "lessons": [{"id": 1, "moduleId": 8,
+               "userTitle": "Linking at speed", "lessonType": "Regular", "lessonStatus": "ACTIVE", "steps": [)" +
+           steps + "]}]}";
+}
+
+// A guest in a lesson of these steps.
+struct OwnSteps : OneModuleContent, LessonJourney {
+    explicit OwnSteps(const QByteArray& steps) : OneModuleContent(moduleOf(steps)), LessonJourney(Folder()) {
+        own.info.Id = 1;
+        own.steps = records::fromJsonText<std::vector<records::LessonStep>>("[" + steps + "]");
+        lesson = &own;
+    }
+
+    void Open() {
+        StartAsGuest();
+        SetFrameRate(15);
+        Press("buttonSingleLesson");
+        WaitFor("header > steps");
+        Settle();
+    }
+
+    backend::StoredAttempt Stored() { return server.Accounts().first().attempts[1]; }
+    bool CanPress(const QString& button) { return Property(button, "interactable").toBool(); }
+    QString MarkOf(const QString& input) { return Property(input, "state").toString(); }
+
+    ContentLesson own;
+};
+
+struct WatchAFilm : OwnSteps {
+    WatchAFilm() :
+        OwnSteps(R"({"id": 1, "stepType": "VIDEO", "data": {"videoUrl": "1001", "ccsUrl": "media/videos/1001.vtt"}},
+                    {"id": 2, "stepType": "VIDEO", "data": {"videoUrl": "1001"}})") {}
+
+    double Time() { return Property("player", "time").toDouble(); }
+    bool Plays() { return Property("player", "playing").toBool(); }
+    bool IsOnItsSide() { return Property("LessonVideo", "width").toInt() > Property("LessonVideo", "height").toInt(); }
+
+    void Touch(const QString& control) {
+        Settle();
+        if (!Sees("controls")) {
+            FingerDown("touch", QPoint(300, 300));
+            FingerUp();
+        }
+        Press(control);
+    }
+
+    void Choose(const QString& menu, const QString& choice) {
+        Touch("options");
+        Press(menu);
+        Press(choice);
+        waitForTheFilm(*this);
+    }
+
+    void Seek(double share) {
+        tapTheTimeline(*this, share);
+        waitForTheFilm(*this);
+    }
+};
+
+TEST_F(WatchAFilm, WithEveryControl) {
+    Open();
+    waitForTheFilm(*this);
+    EXPECT_TRUE(Plays());
+    EXPECT_FALSE(CanPress("main"));
+    WaitUntilGone("controls");
+    Touch("pause");
+    PassSeconds(12);
+    EXPECT_TRUE(Sees("play")) << "paused, nothing fades and nothing is reloaded";
+
+    Seek(0.05);
+    Press("jumpBack");
+    waitForTheFilm(*this);
+    EXPECT_THAT(Text("time").toStdString(), testing::MatchesRegex("00:00 / 0.:.."));
+    Press("jumpForward");
+    waitForTheFilm(*this);
+    EXPECT_NEAR(Time(), 15, 0.3);
+    Press("enableSubtitles");
+    EXPECT_THAT(Text("subtitles").toStdString(), HasSubstr("Start with the milk."));
+    Pictures("film-paused");
+
+    Choose("Quality", "480");
+    EXPECT_NEAR(Time(), 15, 0.5);
+    Choose("Speed", "X0.5");
+    EXPECT_FALSE(Plays());
+    Press("options");
+    Press("Quality");
+    Pictures("film-quality");
+    Press("options");
+
+    Press("play");
+    FingerDown("slider", QPoint(100, 66));
+    Frames(2);
+    const double held = Time();
+    FingerTo("slider");
+    EXPECT_FALSE(Plays());
+    EXPECT_NEAR(Time(), held, 2) << "not before a second has passed";
+    waitUntil(*this, "the drag's seek", [&] { return Time() > 25; });
+    FingerUp();
+    waitUntil(*this, "it to go on", [&] { return Plays(); });
+
+    Press("header > menu");
+    Press("resume");
+    EXPECT_FALSE(Plays());
+    Seek(1);
+    Press("play");
+    WaitFor("rewind");
+    EXPECT_TRUE(CanPress("main"));
+    Press("rewind");
+    waitForTheFilm(*this);
+    EXPECT_LT(Time(), 20);
+    EXPECT_TRUE(CanPress("main"));
+
+    Press("main");
+    waitForTheFilm(*this);
+    EXPECT_FALSE(Sees("enableSubtitles") || Sees("disableSubtitles"));
+    Touch("options");
+    EXPECT_THAT(Texts("optionsMenu"), ElementsAre("Quality", "480", "Speed", "X0.5"));
+}
+
+TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
+    Open();
+    PlayStep();
+    waitForTheFilm(*this);
+    Touch("pause");
+    Seek(0.5);
+    const double place = Time();
+    Back();
+    WaitFor("rewind");
+    Press("main");
+    waitUntil(*this, "the second film again", [&] { return Plays(); });
+    Touch("pause");
+    EXPECT_GT(Time(), place - 0.5);
+
+    Press("landscape");
+    EXPECT_TRUE(IsOnItsSide());
+    Press("portrait");
+    PassSeconds(2);
+    Turn(DeviceOrientation::LandscapeRight);
+    PassSeconds(2);
+    EXPECT_FALSE(IsOnItsSide()) << "the button's choice lasts";
+    Turn(DeviceOrientation::Portrait);
+    PassSeconds(2);
+    Turn(DeviceOrientation::LandscapeRight);
+    ASSERT_TRUE(IsOnItsSide());
+    EXPECT_FALSE(Sees("landscapeMain"));
+    Press("landscapeHeader > menu");
+    WaitFor("resume");
+    Press("resume");
+    Press("play");
+    tapTheTimeline(*this, 1);
+    WaitFor("rewind");
+    Press("landscapeMain");
+    PlayToTheEnd();
+    EXPECT_EQ(Stored().answers, (QMap<int, QJsonValue>{{1, true}, {2, true}}));
+}
+
+TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
+    Switch({.failing = {"/video"}});
+    Open();
+    WaitFor("This video is unavailable");
+    EXPECT_FALSE(CanPress("main"));
+    Pictures("film-unavailable");
+    Switch({.offline = {"/video"}});
+    WaitFor("No internet connection");
+    Switch({.offline = {"/media/videos/1001/"}});
+    WaitUntilGone("No internet connection");
+    WaitFor("No internet connection");
+    EXPECT_FALSE(CanPress("main"));
+    Switch({});
+    waitForTheFilm(*this);
+    EXPECT_FALSE(Sees("error"));
+
+    Choose("Quality", "360");
+    Switch({.held = {"/media"}});
+    Choose("Quality", "Auto");
+    tapTheTimeline(*this, 0.8);
+    WaitFor("ring");
+    const double place = Time();
+    PassSeconds(11);
+    EXPECT_TRUE(Sees("ring"));
+    EXPECT_FALSE(CanPress("slider")) << "it is being reloaded";
+    Switch({});
+    waitUntil(*this, "it to go on", [&] { return Plays(); });
+    EXPECT_GT(place, 40);
+    EXPECT_GT(Time(), place - 0.5);
+    TakeErrors();
+}
+
+struct WordsAndTimers : OwnSteps {
+    WordsAndTimers() :
+        OwnSteps(R"({"id": 1, "stepType": "RANDOM_WORDS_TEXT", "data": {"randomWordsTextPrompt": "Link each word to the one before",
+                      "randomWordsTextInterval": 3.9, "randomWordsTextOptions": [
+                        {"randomWordsTextOptionText": "Saxophone", "randomWordsTextOptionAudioUrl": "media/words/saxophone.mp3"},
+                        {"randomWordsTextOptionText": "Silence"}]}},
+                    {"id": 2, "stepType": "TIMER", "data": {"timerText": "Look out of the window. The story will wait.", "timerTime": 125}},
+                    {"id": 3, "stepType": "RANDOM_WORDS_TEXT", "data": {}},
+                    {"id": 4, "stepType": "TIMER", "data": {"timerText": "Once more", "timerTime": 60}})") {}
+
+    int SecondsLeft() { return Text("countdown > minutes").toInt() * 60 + Text("countdown > seconds").toInt(); }
+};
+
+TEST_F(WordsAndTimers, AWordKeepsItsSecondsBehindTheMenu) {
+    Open();
+    EXPECT_EQ(Text("word") + Text("count"), "Saxophone1/2");
+    Pictures("step-random-words");
+    waitUntil(*this, "the second word", [&] { return Text("count") == "2/2"; });
+    EXPECT_EQ(SecondsLeft(), 3);
+    Pass(1s);
+    Press("header > menu");
+    PassSeconds(10);
+    Press("resume");
+    EXPECT_EQ(Text("word"), "Silence");
+    EXPECT_EQ(SecondsLeft(), 2);
+    EXPECT_FALSE(Sees("main"));
+    WaitFor("main");
+    EXPECT_EQ(Text("word"), "");
+}
+
+TEST_F(WordsAndTimers, ATimerRunsOnWhileTheAppIsClosedButOnlyForItsOwnStep) {
+    Open();
+    PlayStep();
+    EXPECT_NEAR(SecondsLeft(), 124, 1);
+    EXPECT_FALSE(Sees("main") || Sees("header > back"));
+    Kill();
+    Pass(40s);
+    Start();
+    WaitFor("countdown");
+    EXPECT_NEAR(SecondsLeft(), 80, 6);
+    Pictures("step-timer");
+    Press("header > menu");
+    Press("restart");
+    Press("Restart");
+    WaitFor("word");
+    PlayStep();
+    EXPECT_NEAR(SecondsLeft(), 124, 1) << "a new start of the lesson is one of its timer";
+    SetClock(Now().addDays(-1));
+    Pass(1s);
+    EXPECT_NEAR(SecondsLeft(), 124, 1) << "a clock that is set back costs no day";
+
+    Kill();
+    Pass(200s);
+    Start();
+    WaitFor("main");
+    EXPECT_EQ(SecondsLeft(), 0);
+    Press("main");
+    PlayStep();
+    EXPECT_NEAR(SecondsLeft(), 59, 1);
+    PlayToTheEnd();
+    EXPECT_EQ(Stored().answers.size(), 4);
+}
+
+TEST_F(WordsAndTimers, ATimerOffersAReminderThatLastsWhileTheAppIsAway) {
+    SetNotificationsPermission(PermissionStatus::NotRequested);
+    Start();
+    Press("Play as a guest");
+    Press("Later");
+    ReachLessonsList();
+    Press("buttonSingleLesson");
+    WaitFor("word");
+    PlayStep();
+    Press("Allow notifications");
+    Press("systemAllow");
+    const auto reminders = [&] {
+        return std::ranges::count(Notifications().waiting, 1001, [](const auto& waiting) { return waiting.id; });
+    };
+    waitUntil(*this, "the reminder", [&] { return reminders() == 1; });
+    SetPaused(true);
+    EXPECT_EQ(reminders(), 1);
+    SetPaused(false);
+    EXPECT_EQ(reminders(), 0);
+}
+
+struct DatesAndAddresses : OwnSteps {
+    DatesAndAddresses() :
+        OwnSteps(
+            R"({"id": 1, "stepType": "DATE", "maxScore": 1, "data": {"datePrompt": "Recall", "dateQuestion": "When was the first Moon landing?",
+                      "dateAnswer": "1969-07-20T00:00:00.000Z", "dateMode": "MONTH_DATE_YEAR"}},
+                    {"id": 2, "stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-02-29T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
+                    {"id": 3, "stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-01-12T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
+                    {"id": 4, "stepType": "ADDRESS", "maxScore": 1, "data": {"addressPrompt": "Recall", "addressQuestion": "Where does Mike live?",
+                      "addressFormat": "STREET_NUMBER_STREET_NAME_CITY_US_STATE", "addressValidationMode": "FULL", "addressStreetNumber": "52",
+                      "addressStreetName": "Rose Street", "addressCity": "Boulder", "addressUSState": "Colorado"}},
+                    {"id": 5, "stepType": "ADDRESS", "maxScore": 1, "data": {"addressFormat": "CITY_US_STATE_ZIP", "addressValidationMode": "FULL",
+                      "addressCity": "Springfield", "addressUSState": "Illinois", "addressZip": "62704"}},
+                    {"id": 6, "stepType": "CATEGORISE", "maxScore": 1, "data": {"categorisePrompt": "Try it",
+                      "categoriseStatement": "Turtle holds how many digits?", "categorisePositive": "Four", "categoriseNegative": "Six"}})") {
+    }
+
+    void PlayAll(Answer answer) {
+        Switch({.configurationPatch = {{"q", QJsonObject{{"d", 9}, {"m", 9}}}}});
+        Open();
+        for (const auto& step : own.steps) {
+            const auto given = Enter(answer);
+            Press("main");
+            CloseTutorialPopups();
+            EXPECT_TRUE(Sees(answer == Answer::Right ? "Well done!" : "Almost there.")) << step.Id;
+            if (answer == Answer::Wrong && QList{1, 4, 6}.contains(step.Id)) Pictures(QString("step-recall-%1").arg(step.Id));
+            EXPECT_EQ(records::printJson(Stored().answers[step.Id]), records::printJson(given));
+            Press("statement > button");
+        }
+        EXPECT_EQ(Stored().score, answer == Answer::Right ? 6 : 0);
+    }
+};
+
+TEST_F(DatesAndAddresses, TheServerAgreesWithRightAnswers) { PlayAll(Answer::Right); }
+
+TEST_F(DatesAndAddresses, TheServerAgreesWithWrongAnswers) { PlayAll(Answer::Wrong); }
+
+TEST_F(DatesAndAddresses, EachPartIsJudgedByItself) {
+    Open();
+    chooseFromList(*this, "month", "April");
+    Type("year", "1969");
+    Type("day", "123");
+    Key(Qt::Key_Return);
+    EXPECT_FALSE(CanPress("main"));
+    Type("day", "31");
+    Press("main");
+    CloseTutorialPopups();
+    EXPECT_EQ(MarkOf("month") + MarkOf("day") + MarkOf("year") + MarkOf("mark"), "wrongwrongrightwrong");
+    EXPECT_EQ(Stored().answers[1], "0001-01-01");
+    Press("statement > button");
+    PlayStep();
+
+    Type("day", "12"); // without a month, which the server must not read as January
+    Press("main");
+    Press("Confirm");
+    EXPECT_EQ(MarkOf("month") + MarkOf("day"), "wrongright");
+    EXPECT_EQ(Stored().score, 1);
+    Press("statement > button");
+
+    Type("city", "boulder ");
+    Type("streetNumber", "53");
+    Press("main");
+    Press("Cancel");
+    Press("state");
+    Pictures("step-address-states");
+    Back();
+    Press("main");
+    Press("Confirm");
+    EXPECT_EQ(MarkOf("city") + MarkOf("streetNumber") + MarkOf("state"), "rightwrongwrong");
+    EXPECT_FALSE(Sees("zip"));
+}
+
+struct LessonFeedback : OwnSteps {
+    LessonFeedback() :
+        OwnSteps(R"({"id": 1, "stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "How was this lesson?"}},
+                    {"id": 2, "stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "And the film?"}},
+                    {"id": 3, "stepType": "FEEDBACK_INPUT", "data": {}}, {"id": 4, "stepType": "FEEDBACK_INPUT", "data": {}})") {}
+};
+
+TEST_F(LessonFeedback, IsSentOnceUnlessItIsEmptyOrSkipped) {
+    Open();
+    Press("star#4");
+    Type("comment", "  ");
+    Press("main");
+    EXPECT_THAT(server.SupportRequests(), IsEmpty());
+
+    Press("star#1");
+    Press("Pace");
+    Pictures("step-feedback");
+    Switch({.failing = {"/support"}});
+    Press("main");
+    Switch({.slow = {"/support"}, .delay = 10min});
+    Tap("Try Again");
+    WaitUntilGone("GenericPopup");
+    Frames(30);
+    Tap("main");
+    Ask("key", {}, int(Qt::Key_Return));
+    Switch({});
+    WaitFor("Feedback sent!");
+    Press("GenericPopup > yes");
+    ASSERT_EQ(server.SupportRequests().size(), 1);
+    EXPECT_THAT(server.SupportRequests()[0].text.toStdString(), testing::AllOf(HasSubstr("And the film?"), HasSubstr("Pace")));
+
+    Press("star#0");
+    Switch({.failing = {"/support"}});
+    Press("main");
+    Switch({});
+    Press("Skip");
+
+    Press("star#4");
+    Type("comment", "Lovely");
+    Press("main");
+    Press("GenericPopup > yes");
+    EXPECT_EQ(Stored().answers.size(), 3);
+    Press("RateAppPopup > cancelButton");
+    EXPECT_EQ(Stored().answers.size(), 4);
+    EXPECT_EQ(server.SupportRequests().size(), 2);
+}
+
+// The two tests alone, both open.
+struct TakeTwoTests : OwnContent, LessonJourney {
+    TakeTwoTests() :
+        OwnContent([](Modules& modules, QJsonObject& configuration) {
+            std::erase_if(modules, [](const auto& module) { return module.second["moduleType"] != "TEST"; });
+            for (auto& [id, module] : modules) module["blockedBy"] = QJsonArray();
+            configuration.remove("m");
+        }),
+        LessonJourney(Folder()) {}
+
+    // Gives its points.
+    int Take(const QString& test, int mistakes) {
+        SetFrameRate(10);
+        OpenLesson(test);
+        int score = 0;
+        for (const auto& step : lesson->steps)
+            score += *PlayStep(!step.IsInfoStep() && mistakes-- > 0 ? Answer::Wrong : Answer::Right).score;
+        PlayToTheEnd();
+        EXPECT_EQ(Text("score"), QString::number(score));
+        return score;
+    }
+};
+
+TEST_F(TakeTwoTests, TheSecondShowsHowFarTheMemoryHasCome) {
+    StartAsGuest();
+    const int first = Take("Starting test", 2);
+    EXPECT_THAT(Texts(), IsSupersetOf({"Starting test", "minutes"}));
+    Pictures("test-complete");
+    Press("next");
+    ReachLessonsList();
+
+    const int all = Take("Progress test", 0);
+    EXPECT_THAT(Texts(), IsSupersetOf({"Sensational!", "100%"}));
+    Press("Continue");
+    const auto comment = QString("that's a %1x increase").arg(2. * (all - first) / first, 0, 'f', 2);
+    EXPECT_THAT(Texts(), IsSupersetOf<QString>({"Recall improvement", comment, QString("%1 out of %1").arg(all),
+                                                QString("vs initial %1 out of %2").arg(first).arg(all)}));
+    Pictures("test-comparison");
+    Press("Continue");
+    ReachLessonsList();
+}
+
+TEST_F(TakeTwoTests, AnEqualResultIsNoDecline) {
+    StartAsGuest();
+    Take("Starting test", 0);
+    LeaveResult();
+    Take("Progress test", 0);
+    Press("Continue");
+    EXPECT_THAT(Texts(), Contains("Recall unchanged"));
+    EXPECT_FALSE(Sees("recallComment"));
+    EXPECT_NE(Property("recallGauge", "colorName"), "wrong");
+}
+
+TEST(TakeTwoTestsScores, AreFiniteWhateverWasCounted) {
+    using Scores = lesson_screens::TestScoresUtils;
+    const std::tuple<int, int, int, int, float, float> cases[] = {{5, 10, 8, 10, 0.6, -0.375}, {8, 10, 4, 10, -0.5, 1},
+                                                                  {0, 10, 7, 10, 7, -1},       {0, 10, 0, 10, 0, 0},
+                                                                  {4, 40, 0, 20, -1, 1},       {4, 0, 4, 0, 0, 0}};
+    for (const auto& [before, ofBefore, now, ofNow, recall, speed] : cases) {
+        EXPECT_NEAR(Scores::CalculateRecallPercentage(before, ofBefore, now, ofNow), recall, 1e-5) << before << ' ' << now;
+        EXPECT_NEAR(Scores::CalculateEffectiveRecallPercentage(before, ofBefore, now, ofNow), speed, 1e-5) << before << ' ' << now;
+    }
+}
+}
