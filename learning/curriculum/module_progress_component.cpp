@@ -42,7 +42,8 @@ void ModuleProgressComponent::Dispose() {
 void ModuleProgressComponent::DrawStops() {
     if (!pointsContainer->IsActiveSelf()) return;
     const auto views = ui::reuseChildren<LociProgressBarComponent>(*pointsContainer, "LociProgressBarComponent", stops.size());
-    for (std::size_t i = 0; i < stops.size(); ++i) views[i]->Show(ShareOf(stops[i].position), stops[i].loci, stops[i].isChecked);
+    for (std::size_t i = 0; i < stops.size(); ++i)
+        views[i]->Show(ShareOf(stops[i].position), ShareOf(1), stops[i].loci, stops[i].isChecked);
 }
 
 // On its last stretch the bar runs half a stop ahead, so that it ends behind the stop it has reached.

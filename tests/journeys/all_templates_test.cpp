@@ -1,3 +1,5 @@
+#include <QFont>
+#include <QQuickItem>
 #include "tests/support/stage_fixture.h"
 #include "tests/support/template_samples.h"
 #include "ui/popups/popup_view.h"
@@ -80,6 +82,16 @@ struct AllTemplates : StageTest {
         if (popups.contains(name)) { EXPECT_TRUE(sample.node.Get<ui::PopupView>()) << "its root has no popup view"; }
         Frames();
         window.Surface().grabWindow(); // lays it out and draws it
+        CheckMeasures(dynamic_cast<QQuickItem&>(sample.node.Body()));
+    }
+
+    static void CheckMeasures(const QQuickItem& item) {
+        const auto called = (item.objectName() + ' ' + item.property("text").toString()).toStdString();
+        if (item.inherits("QQuickText")) { EXPECT_GE(item.property("font").value<QFont>().pixelSize(), 36) << called; }
+        if (dynamic_cast<const Button*>(&item) && item.isVisible() && !item.size().isEmpty()) {
+            EXPECT_GE(std::min(item.width(), item.height()), 132) << called << " is too small for a finger";
+        }
+        for (const auto* child : item.childItems()) CheckMeasures(*child);
     }
 
     void CheckAll() {

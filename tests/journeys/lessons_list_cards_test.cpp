@@ -87,7 +87,7 @@ TEST_F(LessonsListCards, FollowTheProgressOfTheirModuleAndOfThoseThatBlockIt) {
     second.imageUrl = "no address";
     Show({first, second, moduleOf(palaceIntroId, {1})}, {completed(101), HalfDone(102)});
 
-    EXPECT_EQ(Text(Card(1)), "Module 1|Topic 1|+10|+5|1/3|10/15|Lesson 1|Unit 1.1|Done|Lesson 2|Unit 1.2|Lesson 3|Unit 1.3|+5 loci");
+    EXPECT_EQ(Text(Card(1)), "Module 1|Topic 1|1/3|10/15|Lesson 1|Unit 1.1|Done|Lesson 2|Unit 1.2|Lesson 3|Unit 1.3|+5 loci");
     EXPECT_FLOAT_EQ(user.Get("progressBar").property("value").toFloat(), 0.4);
     EXPECT_EQ(Text(Card(2)), "Topic 2|After Topic 1");
     EXPECT_TRUE(user.Get(Card(2) + " > imageMain").property("given").toString().isEmpty());

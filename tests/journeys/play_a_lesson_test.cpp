@@ -10,8 +10,8 @@ using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::IsSupersetOf;
 
-constexpr auto heartTime = 601s;                                         // a heart comes when its 600 seconds are over
-const QList<int> fullestSteps{10308, 10406, 20203, 20402, 20403, 30301}; // of each kind
+constexpr auto heartTime = 601s;                                                // a heart comes when its 600 seconds are over
+const QList<int> fullestSteps{10108, 10308, 10406, 20203, 20402, 20403, 30301}; // of each kind
 
 struct PlayALesson : LessonJourney {
     using LessonJourney::LessonJourney;
@@ -110,6 +110,8 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     FingerBy({-400, 0});
     FingerUp();
     EXPECT_EQ(Property("pager", "activeTab"), 1);
+    Key(Qt::Key_Right);
+    EXPECT_TRUE(Sees("3 of 4"));
     PlayUpTo(6);
 
     EXPECT_EQ(Hearts(), 5);
@@ -149,9 +151,10 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     Back();
     EXPECT_EQ(Text("score"), "3/4");
     EXPECT_EQ(Property("star", "fill"), 1);
+    EXPECT_EQ(Text("lociWon"), "+5");
     Pictures("lesson-complete");
 
-    Press("Next lesson");
+    Key(Qt::Key_Return); // "Next lesson"
     lesson = &contentLesson("Link two things");
     PlayUpTo(6);
     SetKeyboard(900);
@@ -165,6 +168,7 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     OpenLesson("Think in pictures");
     PlayToTheEnd();
     EXPECT_EQ(Text("reward"), "Lesson completed!");
+    EXPECT_FALSE(Sees("lociWon"));
     Back();
     EXPECT_EQ(Text("lociCounter"), loci) << "a lesson pays once";
 }
@@ -350,6 +354,8 @@ TEST_F(PlayALessonOfOddSteps, NoneLeavesTheUserStuck) {
 
     PassSeconds(3);
     EXPECT_EQ(Hearts(), 2);
+    EXPECT_TRUE(Sees("Time’s up"));
+    Pictures("step-time-up");
     Back();
     Press("Continue"); // although nothing was ever typed there
     Type("maskedAnswer", "fox");

@@ -3,9 +3,11 @@ import QtQuick
 // The root of a popup that hangs under the main menu's top panel. Both panels stay clear of its veil, and in reach.
 Panel {
     default property alias content: column.data
+    property bool covered: false // by another card
     property alias title: title.text
 
     anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
+    opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
 

@@ -11,10 +11,12 @@ Engine.Label {
     property alias lines: shown.maximumLineCount // longer texts end in dots
     property color color: shown.face.quiet ? Look.quiet : Look.ink
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
-    property color emphasis: Look.actText // of <b>, since all our text is bold
+    readonly property bool stressed: rich && text.includes("<b>")
 
+    // All our text is bold, so stress takes the heaviest weight, which only Qt's full rich text can ask for.
     function styled(text) {
-        return text.replace(/\n/g, "<br>").replace(/<b>/g, `<font color="${emphasis}">`).replace(/<\/b>/g, "</font>")
+        return text.replace(/<(?!\/?(b|i|u|a|br)\b)\/?[a-z][^>]*>/gi, "").replace(/\n/g, "<br>")
+                   .replace(/<b>/g, '<b style="font-weight:900">').replace(/(<a [^>]*)>/g, `$1 style="color:${Look.actText}">`)
     }
 
     implicitWidth: shown.implicitWidth
@@ -25,7 +27,8 @@ Engine.Label {
         id: shown
         width: label.width
         text: label.rich ? label.styled(label.text) : label.text
-        textFormat: label.rich ? Text.StyledText : Text.PlainText
+        weight: label.stressed ? 600 : face.weight
+        textFormat: label.stressed ? Text.RichText : label.rich ? Text.StyledText : Text.PlainText
         color: label.colorName ? Look[label.colorName] : label.color
         elide: maximumLineCount < 1000 ? Text.ElideRight : Text.ElideNone
         linkColor: Look.actText

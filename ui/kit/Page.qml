@@ -6,8 +6,14 @@ Panel {
     id: page
     property alias color: ground.color
     property alias gradient: ground.gradient
+    property Item mainButton // Enter presses it while nothing else has the keys
+    readonly property bool takesKeys: mainButton !== null && visible && Window.activeFocusItem === Window.contentItem
+
+    function takeKeys() { if (takesKeys) forceActiveFocus() }
 
     anchors.fill: parent
+    onTakesKeysChanged: Qt.callLater(takeKeys)
+    Keys.forwardTo: activeFocus && mainButton ? [mainButton] : []
 
     Rectangle { id: ground; anchors.fill: parent; color: Look.ground }
     MouseArea { anchors.fill: parent; onPressed: page.forceActiveFocus(); onWheel: wheel => wheel.accepted = true }

@@ -6,6 +6,8 @@ Engine.ScrollView {
     id: pager
     property bool dots: true // below the pages; switch them off for ContainerWithScalableDots or FlexibleDotsContainer
     property bool arrows: false
+    property real inset: 0 // of the arrows
+    property bool peeks: false // the neighbouring pages show beside it
     property bool useTabNativeScale: false // pages keep their size, in the middle of their place
     property real snapTime: 0.2
     // Set by its view.
@@ -13,6 +15,8 @@ Engine.ScrollView {
     property int activeTab: -1
     property bool switching: false
     readonly property real pageHeight: height - (count > 1 && (dots || arrows) ? Look.touch : 0)
+
+    function turn(forward) { (forward ? right : left).press() } // as its arrows do
 
     view: "ui::PagerComponent"
     horizontal: true
@@ -24,21 +28,39 @@ Engine.ScrollView {
         scroller: pager
         length: pager.count * pager.width
         interactive: pager.count > 1 && !pager.switching
+        clip: !pager.peeks
         revealsFocus: false
         maximumFlickVelocity: 1 // the view snaps, where a list would glide
     }
     Item {
-        y: pager.pageHeight
+        y: pager.height - height
         width: pager.width; height: Look.touch
         visible: pager.count > 1
 
         Dots { anchors.centerIn: parent; count: pager.dots ? pager.count : 0; current: pager.activeTab }
-        IconButton { name: "left"; active: pager.arrows && pager.activeTab !== 0; icon: "caret-left"; text: "Previous page"; size: 60; color: Look.actText }
-        IconButton {
+        Arrow { id: left; name: "left"; active: pager.arrows && pager.activeTab !== 0; x: pager.inset; icon: "arrow-left"; text: "Previous page" }
+        Arrow {
+            id: right
             name: "right"
             active: pager.arrows && pager.activeTab + 1 !== pager.count
-            anchors.right: parent.right
-            icon: "caret-right"; text: "Next page"; size: 60; color: Look.actText
+            x: pager.width - width - pager.inset
+            icon: "arrow-right"; text: "Next page"
+        }
+    }
+
+    component Arrow: Pressable {
+        id: arrow
+        property alias icon: shown.icon
+
+        width: 192; height: Look.touch
+        radius: 48
+
+        Raised {
+            down: arrow.down
+            radius: arrow.radius
+            color: Look.actSoft; edge: Look.act
+            border { width: 4; color: Look.act }
+            Icon { id: shown; anchors.centerIn: parent; size: 66; color: Look.actText }
         }
     }
 }

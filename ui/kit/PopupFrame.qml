@@ -4,10 +4,12 @@ import QtQuick
 Panel {
     id: popup
     default property alias content: column.data
+    property bool covered: false // by another card
     property alias art: picture.art
     property alias spacing: column.spacing
 
     anchors.fill: parent
+    opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
 

@@ -7,11 +7,11 @@ Switch {
     property string labelOff
 
     Txt {
-        x: toggle.width / 2 + (toggle.on ? -36 : 36) - width / 2
+        x: toggle.width / 2 + (toggle.on ? -34 : 36) - width / 2
         anchors.verticalCenter: parent.verticalCenter
         visible: toggle.knob === (toggle.on ? 1 : 0)
         text: toggle.on ? toggle.labelOn : toggle.labelOff
-        size: 27
+        size: 36
         weight: 900
         color: toggle.on ? Look.snow : Look.quiet
     }

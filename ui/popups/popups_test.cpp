@@ -265,6 +265,16 @@ TEST_F(MessagePopup, ItsCallbackRunsBeforeTheQueueGoesOnAndOnlyForALivingOwner) 
     EXPECT_THAT(Heard(), testing::Not(testing::Contains("answer")));
 }
 
+TEST_F(MessagePopup, HidesTheCardBehindItAndKeepsToThePagesWidth) {
+    Device::Now().Resize({900, 1000});
+    popups->Open(A);
+    Open(Message("No Internet Connection", ""), OnTop);
+    EXPECT_EQ(Instance(A)->Alpha(), 0);
+    EXPECT_LT(Part(Popups::Generic, "content").CanvasRect().width(), 1125 - 2 * 54);
+    Back();
+    EXPECT_EQ(Instance(A)->Alpha(), 1);
+}
+
 TEST_F(MessagePopup, GrowsWithAnUprightScreenAndPutsItsLayerBack) {
     Device::Now().Resize({450, 812});
     Frames();

@@ -55,6 +55,10 @@ class ButtonItem : public TouchItemOf<Button> {
     Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
 public:
     explicit ButtonItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
+    // For a key that stands for this button.
+    Q_INVOKABLE void press() {
+        if (isVisible() && IsInteractable()) Stage::Guard("key", [&] { Clicked(); });
+    }
 };
 
 class ToggleItem : public TouchItemOf<Toggle> {

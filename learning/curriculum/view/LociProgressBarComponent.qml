@@ -2,29 +2,33 @@ import QtQuick
 import Kit
 import Engine as Engine
 
-// A coin on the bar, or a checkmark once it is earned, under the loci that it pays.
+// A coin on the bar, or a checkmark once it is earned, under the loci that it pays. Among many it shrinks, and its label gives way.
 Engine.Label {
     id: stop
     property real share
+    property real lessonShare // of the bar, for each lesson
     property bool checked
+    readonly property real room: parent.width * lessonShare - width / 2 // the last one stands that much nearer
 
     view: "learning::LociProgressBarComponent"
     x: Math.min(parent.width * share - width / 2, parent.width - width)
-    width: height
-    height: parent.height
+    y: (parent.height - height) / 2
+    width: Math.min(parent.height, parent.width * lessonShare / 1.5)
+    height: width
 
+    Icon { anchors.centerIn: parent; visible: !stop.checked; icon: "coin"; size: stop.width * 1.15 }
     Rectangle {
         anchors.fill: parent
+        visible: stop.checked
         radius: width / 2
-        color: stop.checked ? Look.right : Look.reward
-        border.width: stop.checked ? 0 : 6
-        border.color: Look.rewardEdge
-        Icon { anchors.centerIn: parent; visible: stop.checked; icon: "check-fat"; size: 27; color: Look.snow }
+        color: Look.right
+        Icon { anchors.centerIn: parent; icon: "check-fat"; size: stop.width * 0.64; color: Look.snow }
     }
     Txt {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 3 }
+        visible: (stop.parent.labelled ?? true) && width + 12 <= stop.room
         text: stop.text
-        size: 33; weight: 800
+        size: 36; weight: 800
         color: stop.checked ? Look.quiet : Look.rewardText
     }
 }

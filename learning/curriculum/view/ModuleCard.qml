@@ -13,9 +13,9 @@ Panel {
         active: card.devMode
         x: Look.margin; y: -24; z: 1
         sourceComponent: Rectangle {
-            width: mark.width + 42; height: 48; radius: 24
+            width: mark.width + 42; height: 54; radius: 27
             color: Look.rewardSoft
-            Txt { id: mark; anchors.centerIn: parent; text: "Dev mode"; size: 30; weight: 900; color: Look.rewardText }
+            Txt { id: mark; anchors.centerIn: parent; text: "Dev mode"; size: 36; weight: 900; color: Look.rewardText }
         }
     }
 }

@@ -7,6 +7,7 @@ Panel {
     property alias thickness: bar.height
     property alias track: bar.track
     property alias stopsOpacity: points.opacity
+    property alias labelled: points.labelled // whether the stops say what they pay
     readonly property int stopSize: 42
 
     view: "learning::ModuleProgressComponent"
@@ -20,5 +21,12 @@ Panel {
         width: progress.width
         anchors.verticalCenter: points.verticalCenter
     }
-    Panel { id: points; name: "pointsContainer"; active: false; y: progress.height - height; width: progress.width; height: progress.stopSize }
+    Panel {
+        id: points
+        name: "pointsContainer"
+        property bool labelled: true
+        active: false
+        y: progress.height - height
+        width: progress.width; height: progress.stopSize
+    }
 }

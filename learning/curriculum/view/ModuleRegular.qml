@@ -59,27 +59,29 @@ ModuleCard {
                 ModuleProgressComponent {
                     name: "moduleProgressBar"
                     x: card.mix(heading.lineX, Look.margin)
-                    y: card.mix(heading.lineY - 36, card.bannerHeight + 36)
+                    y: card.mix(heading.lineY - 36, card.bannerHeight + 15)
                     width: card.mix(card.width - heading.lineX - Look.margin - stars.width - loci.width - 60,
                                     card.width - 2 * Look.margin - 42 - card.countsWidth)
                     thickness: card.mix(21, 30)
+                    labelled: false // the lessons below say it
                     stopsOpacity: Math.max(0, 4 * card.open - 3)
                 }
                 ModuleCount {
                     id: stars
                     x: card.width - Look.margin - card.mix(width + 30 + loci.width, card.countsWidth)
                     y: card.mix(heading.lineY + 6, card.bannerHeight + 30)
-                    icon: card.checkStars ? "check-fat" : "star"
-                    color: card.checkStars ? Look.right : card.filledStar ? Look.reward : Look.quiet
+                    icon: "star"
+                    complete: card.checkStars
+                    color: card.filledStar ? Look.reward : Look.quiet
                     Label { name: "textProgressStars"; kind: "secondary"; size: 39; weight: 800 }
                 }
                 ModuleCount {
                     id: loci
                     x: card.width - Look.margin - card.mix(width, card.countsWidth)
                     y: card.mix(heading.lineY + 6, card.bannerHeight + 84)
-                    icon: card.checkLoci ? "check-fat" : "coin"
-                    color: card.checkLoci ? Look.right : Look.rewardEdge
-                    Label { name: "textProgressLoci"; kind: "secondary"; size: 39; weight: 800 }
+                    icon: lociText.active ? "coin" : ""
+                    complete: card.checkLoci && lociText.active
+                    Label { id: lociText; name: "textProgressLoci"; kind: "secondary"; size: 39; weight: 800 }
                 }
             },
             Item {

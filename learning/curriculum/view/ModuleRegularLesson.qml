@@ -29,7 +29,7 @@ Pressable {
             color: item.complete ? Look.right : item.next ? Look.snow : item.dimmed ? Look.quiet : Look.actText
         }
     }
-    Txt { id: number; x: 138; y: 15; kind: "caps"; size: 30; text: "Lesson " + item.number }
+    Txt { id: number; x: 138; y: 12; kind: "caps"; size: 36; text: "Lesson " + item.number }
     Bar {
         name: "progressBar"
         active: value > 0 && value < 1
@@ -38,7 +38,7 @@ Pressable {
     }
     Txt {
         id: title
-        x: number.x; y: 51
+        x: number.x; y: 54
         width: reward.x - x - 18
         text: item.text
         size: 51; weight: item.next ? 900 : 700

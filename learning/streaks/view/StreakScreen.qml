@@ -2,6 +2,7 @@ import QtQuick
 import Kit
 
 Page {
+    mainButton: main
     id: page
     property bool burning: false // today counts already
     view: "learning::StreakScreenView"
@@ -57,7 +58,7 @@ Page {
             Gap {}
             StreakTimeline { name: "timeline" }
         }
-        Button { name: "main"; anchors.bottom: parent.bottom; kind: "snow" }
+        Button { id: main; name: "main"; anchors.bottom: parent.bottom; kind: "snow" }
     }
     Header { color: Look.snow }
 }

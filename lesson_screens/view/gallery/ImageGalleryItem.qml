@@ -8,10 +8,10 @@ Panel {
         id: card
         readonly property real textHeight: Math.max(description.height, 156) // so that the picture stays put from page to page
 
-        anchors { fill: parent; leftMargin: Look.margin; rightMargin: Look.margin; bottomMargin: 12 }
+        anchors { fill: parent; leftMargin: 15; rightMargin: 15; bottomMargin: 36 }
         radius: 66
 
-        Picture { name: "image"; anchors { fill: parent; margins: 108; bottomMargin: card.textHeight + 144 } }
+        Picture { name: "image"; anchors { fill: parent; margins: 96; bottomMargin: card.textHeight + 144 } }
         Label {
             id: description
             name: "description"

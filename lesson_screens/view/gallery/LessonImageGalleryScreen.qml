@@ -4,21 +4,32 @@ import Kit
 StepPage {
     id: page
     view: "lesson_screens::LessonImageGalleryScreenView"
+    Keys.onLeftPressed: pager.turn(false)
+    Keys.onRightPressed: pager.turn(true)
 
     Panel {
         id: gallery
         name: "gallery"
         view: "lesson_screens::ImageGallerySystemComponent"
         width: parent.width
-        height: Math.max(750, Math.min(1200, page.room))
+        height: Math.max(750, Math.min(1290, page.room))
 
-        // It reaches over the margins, so that pages leave at the screen's edge.
-        PagerComponent { id: pager; name: "pager"; x: -Look.margin; width: gallery.width + 2 * Look.margin; height: gallery.height; dots: false; arrows: true }
-        ContainerWithScalableDots {
-            pager: pager
+        PagerComponent {
+            id: pager
+            name: "pager"
+            x: count > 1 ? 66 : -inset
+            width: gallery.width - 2 * x; height: gallery.height
+            inset: 15
+            dots: false; arrows: true; peeks: true
+        }
+        Column {
             visible: pager.count > 1
             anchors.horizontalCenter: parent.horizontalCenter
-            y: pager.pageHeight + (Look.touch - height) / 2
+            y: pager.pageHeight + 6
+            spacing: 12
+
+            Txt { anchors.horizontalCenter: parent.horizontalCenter; text: `${pager.activeTab + 1} of ${pager.count}`; size: 51; weight: 900 }
+            ContainerWithScalableDots { pager: pager }
         }
     }
 }

@@ -43,16 +43,19 @@ Panel {
         name: "timer"
         property int secondsLeft: 0
         readonly property string mood: secondsLeft <= 5 ? "wrong" : "act"
-        readonly property color ink: Look[mood + "Text"]
+        readonly property bool over: secondsLeft < 1
+        readonly property color ink: over ? Look.snow : Look[mood + "Text"]
 
         anchors { right: parent.right; rightMargin: Look.margin; verticalCenter: bar.verticalCenter }
-        width: 222; height: 78
+        width: over ? digits.x + digits.width + 27 : 222; height: 78
 
-        Rectangle { anchors.fill: parent; radius: 39; color: Look[timer.mood + "Soft"] }
+        Rectangle { anchors.fill: parent; radius: 39; color: timer.over ? Look.wrongEdge : Look[timer.mood + "Soft"] }
         Icon { x: 21; anchors.verticalCenter: parent.verticalCenter; icon: "timer"; size: 48; color: timer.ink }
         Row {
+            id: digits
             x: 81
             anchors.verticalCenter: parent.verticalCenter
+            Txt { visible: timer.over; text: "Time’s up"; rightPadding: 18; size: 42; weight: 900; color: timer.ink }
             Label { name: "minutes"; size: 42; weight: 900; color: timer.ink }
             Txt { text: ":"; size: 42; weight: 900; color: timer.ink }
             Label { name: "seconds"; size: 42; weight: 900; color: timer.ink }

@@ -1,6 +1,7 @@
 #include "lesson_screens/view/header/lesson_header_portrait.h"
 #include "engine/format.h"
 #include "engine/sound/audio.h"
+#include "ui/widgets/tween_animation.h"
 
 namespace lesson_screens {
 
@@ -34,6 +35,7 @@ void LessonHeaderPortraitScreenView::SetSeconds(int seconds) {
     textTimerMinutes->SetText(QString::number(seconds / 60).rightJustified(2, '0'));
     textTimerSeconds->SetText(QString::number(seconds % 60).rightJustified(2, '0'));
     timerObject->SetProperty("secondsLeft", seconds);
+    if (seconds < 1) ui::shake(*timerObject);
 }
 
 // The sound is an even ticking that lasts as long as the warning, so after a pause it may as well begin anew.

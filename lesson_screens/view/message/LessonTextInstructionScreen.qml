@@ -1,14 +1,17 @@
 import QtQuick
 import Kit
 
+// Title and text stand a little above the middle, the larger the shorter they are. A long text starts at the top, and scrolls.
 StepPage {
     view: "lesson_screens::LessonTextInstructionScreenView"
-    art: "bulb"
+    lead: Math.max(0, 0.4 * (room - message.height))
 
-    Card {
+    Column {
+        id: message
         width: parent.width
-        height: text.height + 2 * Look.margin
-        visible: text.text
-        Label { id: text; name: "text"; x: Look.margin; y: Look.margin; width: parent.width - 2 * x; size: 54; rich: true }
+        spacing: 54
+
+        Rectangle { width: 144; height: 15; radius: 8; color: Look.reward }
+        Label { name: "text"; width: parent.width; size: text.length > 400 ? 54 : text.length > 180 ? 60 : 69; weight: 600; rich: true }
     }
 }

@@ -14,6 +14,7 @@ void MultipleChoiceSystemComponent::SetItems(const char* templateName, void (Mul
         item.CorrectAnswer = options[i].isCorrect;
         (item.*fill)(options[i].content);
         if (mode == MultipleChoiceSystemMode::Single) item.Item().SetGroup(toggleGroup);
+        item.Item().SetProperty("several", mode == MultipleChoiceSystemMode::Multiple);
         BindTorvikEvent(item.Item().OnValueChanged, [this](bool isOn) { onItemChangedValue(isOn); });
     }
 }

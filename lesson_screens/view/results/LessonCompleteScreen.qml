@@ -4,6 +4,7 @@ import Kit
 ResultPage {
     id: page
     view: "lesson_screens::LessonCompleteScreenView"
+    mainButton: next.active ? next : menu
     heart: body.y + column.y + star.height / 2
 
     Body {
@@ -31,14 +32,20 @@ ResultPage {
             }
             Label { name: "title"; width: parent.width; align: Text.AlignHCenter; size: 90; weight: 900; lines: 3; color: Look.snow }
             Row {
+                id: figures
+                readonly property real cell: Math.min(372, (column.width - 2 * spacing) / 3)
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 36
                 ResultFigure {
-                    name: "scoreBlock"; title: "Score"; icon: "target"; color: Look.right
+                    name: "scoreBlock"; title: "Score"; icon: "target"; color: Look.right; width: figures.cell
                     Label { name: "score"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
                 }
                 ResultFigure {
-                    title: "Time"; icon: "timer"; color: Look.reward
+                    name: "lociBlock"; title: "Loci"; icon: "coin"; color: Look.reward; width: figures.cell
+                    Label { name: "lociWon"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
+                }
+                ResultFigure {
+                    title: "Time"; icon: "timer"; color: Look.sky; width: figures.cell
                     Label { name: "time"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
                 }
             }
@@ -55,8 +62,8 @@ ResultPage {
             anchors.bottom: parent.bottom
             width: parent.width
             spacing: 24
+            ResultMenuButton { id: menu; name: "menu"; alone: !next.active }
             LessonButtonComponent { id: next; name: "next"; kind: "snow" }
-            ResultMenuButton { name: "menu"; alone: !next.active }
         }
     }
 }

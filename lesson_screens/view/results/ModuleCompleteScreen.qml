@@ -4,6 +4,7 @@ import Kit
 ResultPage {
     id: page
     view: "lesson_screens::ModuleCompleteScreenView"
+    mainButton: next.active ? next : menu
     heart: body.y + column.y + icon.height / 2
 
     Body {
@@ -69,8 +70,8 @@ ResultPage {
             anchors.bottom: parent.bottom
             width: parent.width
             spacing: 24
+            ResultMenuButton { id: menu; name: "menu"; alone: !next.active }
             LessonButtonComponent { id: next; name: "next"; kind: "snow"; trailingIcon: "" }
-            ResultMenuButton { name: "menu"; alone: !next.active }
         }
     }
     ShiftComponent { name: "loading"; anchors.fill: parent; gradient: page.gradient; ink: Look.snow }

@@ -1,7 +1,7 @@
 import QtQuick
 import Kit
 
-// A link under the main button, or the main button itself when it stands `alone`.
+// A link above the main button, or the main button itself when it stands `alone`.
 Link {
     id: link
     property bool alone
@@ -12,5 +12,5 @@ Link {
     size: 54
     color: alone ? Look.actOnSnow : Look.snow
 
-    Raised { z: -1; visible: link.alone; down: link.down; color: Look.snow; edge: Look.snowEdge; anchors { topMargin: 6; bottomMargin: -6 } }
+    Raised { z: -1; visible: link.alone; down: link.down; color: Look.snow; edge: Look.snowEdge }
 }

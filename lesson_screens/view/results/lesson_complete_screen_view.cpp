@@ -34,7 +34,10 @@ void LessonCompleteScreenView::SetupProgressBar(const std::vector<records::Lesso
                                                 const std::function<bool(int)>& isCompleted, int lastFinishedIndex) {
     moduleProgress->Setup(lessons, isCompleted, lastFinishedIndex, awardLesson);
     moduleProgress->SetExtraElementsEnabled(true);
-    textProgressBarLabel->SetText(awardLesson && awardLesson->LociBonus > 0 ? "Congrats, You’ve earned Loci coins!" : "Lesson completed!");
+    const int won = awardLesson ? awardLesson->LociBonus : 0;
+    objectLociWon->SetActive(won > 0);
+    textLociWon->SetText(Format("+{0}", won));
+    textProgressBarLabel->SetText(won > 0 ? "Congrats, You’ve earned Loci coins!" : "Lesson completed!");
     currentLessonIndex = lastFinishedIndex + 1;
 }
 

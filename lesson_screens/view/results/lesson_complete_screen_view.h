@@ -34,6 +34,8 @@ private:
     Widget<Label> textProgressBarLabel{this, "reward"};
     Widget<learning::ModuleProgressComponent> moduleProgress{this, "progress"};
     Widget<Panel> objectScoreStatistics{this, "scoreBlock"};
+    Widget<Panel> objectLociWon{this, "lociBlock"};
+    Widget<Label> textLociWon{this, "lociWon"};
     Widget<Panel> star{this, "star"};
     Tween starTween;
     int currentLessonIndex = 0;

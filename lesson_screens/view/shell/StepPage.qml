@@ -7,9 +7,9 @@ Page {
     default property alias content: scroll.content
     property alias header: header
     property alias spacing: scroll.spacing
-    property alias art: art.art // above the question
     property alias footer: footer.data // buttons that stand in for the main one
-    readonly property real room: scroll.height - heading.height - 2 * scroll.before - scroll.spacing // for the content
+    property real lead: 0 // further room above the question
+    readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
 
     Keys.forwardTo: activeFocus ? [statement.button, main] : []
 
@@ -17,15 +17,14 @@ Page {
         id: scroll
         name: "scroll"
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: main.top; bottomMargin: 24 }
-        before: 36
-        after: before + Math.max(0, y + height - statement.upperEdge) // what the sheet covers can be scrolled out
+        before: 36 + page.lead
+        after: 36 + Math.max(0, y + height - statement.upperEdge) // what the sheet covers can be scrolled out
         interactive: extent > 0
 
         Column {
             id: heading
             width: parent.width
             spacing: 9
-            Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
             Label { name: "instruction"; width: parent.width; kind: "caps"; weight: 900; color: Look.actText }
             Label { name: "question"; width: parent.width; kind: "heading"; size: text.length > 56 ? 69 : 81 }
         }

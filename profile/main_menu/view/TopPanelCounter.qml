@@ -14,6 +14,6 @@ Pill {
         color: Look.wrong
         border { width: 4; color: Look.ground }
 
-        Txt { anchors.centerIn: parent; text: "!"; size: 33; weight: 900; color: Look.snow }
+        Txt { anchors.centerIn: parent; text: "!"; size: 36; weight: 900; color: Look.snow }
     }
 }

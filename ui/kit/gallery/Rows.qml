@@ -8,7 +8,7 @@ Sheet {
         title: "Account"
         SettingsRow { icon: "user"; text: "Name"; value: "Ada" }
         SettingsRow { icon: "envelope-simple"; text: "E-mail"; value: "augusta.ada.king@analytical-engines.example.org" }
-        SettingsRow { name: "held"; icon: "lock-simple"; text: "Password" }
+        SettingsRow { name: "held"; icon: "lock-key"; text: "Password" }
         SettingsRow { icon: "sign-out"; text: "Log out"; danger: true }
     }
     RowGroup {

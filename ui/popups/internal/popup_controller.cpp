@@ -59,7 +59,26 @@ void PopupController::OpenNow(const Request& request) {
         ProcessQueueNextFrame();
         throw;
     }
+    ShowOnlyTopCard();
     if (CheckPopupOpen(popup)) EventMap->Dispatch(PopupEvent::Open, &popup); // its mediator may have closed it at once
+}
+
+// Its place among its siblings, after those of all above it: the greater lies in front.
+static std::vector<std::ptrdiff_t> drawingOrderOf(const SceneNode* node) {
+    if (!node->Parent()) return {};
+    auto order = drawingOrderOf(node->Parent());
+    const auto siblings = node->Parent()->Children();
+    order.push_back(std::ranges::find(siblings, node) - siblings.begin());
+    return order;
+}
+
+// Cards differ in size, and one would stick out behind the next. A popup that is no card neither hides one nor is hidden.
+void PopupController::ShowOnlyTopCard() {
+    std::vector<Panel*> cards;
+    for (auto* popup : open)
+        if (auto* instance = Controls->FindInstance(*popup); instance && instance->Property("covered").isValid()) cards.push_back(instance);
+    std::ranges::sort(cards, {}, drawingOrderOf);
+    for (auto* card : cards) card->SetProperty("covered", card != cards.back());
 }
 
 PopupView& PopupController::ViewOf(Panel& instance) const {
@@ -75,6 +94,7 @@ void PopupController::Close(const PopupBase& popup, bool immediate) {
     // An instance that is gone already must not hold up the queue either.
     if (!Controls->Deactivate(popup)) Log.Error("Failed to deactivate popup: {0}", popup);
     if (!std::erase(open, &popup)) return; // its mediator has closed it on its way out
+    ShowOnlyTopCard();
     ProcessQueueNextFrame();
     EventMap->Dispatch(PopupEvent::Closed, &popup);
 }

@@ -23,6 +23,7 @@ class PopupController final : public Object, public IPopupController {
 
     void ProcessQueueNextFrame();
     void ProcessQueue();
+    void ShowOnlyTopCard();
     void OpenNow(const Request& request);
     PopupView& ViewOf(Panel& instance) const;
 

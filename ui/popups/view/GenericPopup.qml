@@ -3,7 +3,6 @@ import Kit
 
 PopupFrame {
     view: "ui::GenericPopupView"
-    art: Device.landscape ? "" : "brain"
 
     Label { name: "title"; width: parent.width; align: Text.AlignHCenter; size: 69; weight: 900; lines: 3 }
     Label { name: "message"; width: parent.width; align: Text.AlignHCenter; size: 44; color: Look.quiet; lines: Device.landscape ? 4 : 14 }
