@@ -81,7 +81,8 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     OpenLesson("Think in pictures");
     EXPECT_FALSE(Sees("header > back"));
     Pictures("step-message");
-    PlayStep();
+    Key(Qt::Key_Return);
+    ASSERT_EQ(StepNumber(), 2);
 
     for (const auto* item : {"item#0 > title", "item#0 > title", "item#1 > title", "item#0 > title"}) Press(item);
     EXPECT_FALSE(CanPress("main")) << "an item counts once";

@@ -36,16 +36,17 @@ Page {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
         anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90
         width: Math.min(page.width, Look.column) - 2 * Look.margin
-    }
-    Item { id: footer; anchors.fill: main }
-    // A touch on the button ends the typing first, so that the same touch can submit it.
-    MouseArea {
-        anchors.fill: main
-        onPressed: mouse => {
-            page.forceActiveFocus()
-            mouse.accepted = false
+
+        // A touch on the button ends the typing first, so that the same touch can submit it.
+        MouseArea {
+            anchors.fill: parent
+            onPressed: mouse => {
+                page.forceActiveFocus()
+                mouse.accepted = false
+            }
         }
     }
+    Item { id: footer; anchors.fill: main }
     LessonHeaderPortrait { id: header; name: "header" } // after the answer, where the tab key begins
     LessonPopupComponent {
         id: statement

@@ -14,7 +14,7 @@ Page {
         Item {
             id: things
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: sheet.radius }
-            width: Look.column
+            width: 1125 // of the picture
             height: 1090
             scale: Math.min(1.2, sheet.y / height)
             transformOrigin: Item.Bottom
