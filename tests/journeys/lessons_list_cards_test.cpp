@@ -124,6 +124,8 @@ TEST_F(LessonsListCards, ATapStartsResumesOrSaysWhyNot) {
     EXPECT_THAT(Heard(), IsEmpty());
 
     Corvane::Get<learning::IHeartsController>()->DeductHearts(5);
+    Settle();
+    if (user.Find("NotificationsRequestPopup")) Press("Later");
     Press("Unit 1.2");
     EXPECT_TRUE(user.Find("NotEnoughHeartsPopup"));
     EXPECT_FALSE(user.Find("LessonResumePopup"));
