@@ -7,6 +7,7 @@ Page {
     default property alias content: scroll.content
     property alias header: header
     property alias spacing: scroll.spacing
+    property alias art: art.art // above the question
     property alias footer: footer.data // buttons that stand in for the main one
     property real lead: 0 // further room above the question
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
@@ -25,6 +26,7 @@ Page {
             id: heading
             width: parent.width
             spacing: 9
+            Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
             Label { name: "instruction"; width: parent.width; kind: "caps"; weight: 900; color: Look.actText }
             Label { name: "question"; width: parent.width; kind: "heading"; size: text.length > 56 ? 69 : 81 }
         }
