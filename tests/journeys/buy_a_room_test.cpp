@@ -1,7 +1,6 @@
 #include "tests/support/journey_lessons.h"
 
 namespace buy_a_room {
-using testing::Contains;
 using testing::HasSubstr;
 
 struct BuyARoom : LessonJourney {
@@ -39,6 +38,7 @@ TEST_F(BuyARoom, WriteNotesInItAndFindAllAgain) {
     WaitFor("Unlock Kitchen first");
     EXPECT_FALSE(Property(Room(2) + " > buy", "interactable").toBool());
     Pictures("palace-details");
+    EXPECT_TRUE(Property("buttonMicroLessons", "interactable").toBool()) << "also after the device has been a tablet";
 
     Press(Room(1) + " > buy");
     EXPECT_TRUE(Sees("Spend my 5 loci coins"));

@@ -18,7 +18,7 @@ PopupFrame {
             Txt { anchors.verticalCenter: parent.verticalCenter; text: option.text; weight: 800; color: option.ink }
         }
     }
-    Label { name: "missing"; width: parent.width; align: Text.AlignHCenter; color: Look.rewardText }
+    Label { name: "missing"; width: parent.width; align: Text.AlignHCenter; size: 45; color: Look.rewardText }
     Gap {}
     Button { name: "unlock"; kind: "reward"; text: "Unlock" }
     Link { name: "close"; width: parent.width; text: "Not now" }

@@ -15,7 +15,7 @@ void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, int balance) {
     option->SetIsOnSilent(true);
     option->SetText(Format("Spend my {0} loci coins", room.Price()));
     option->SetActive(missing <= 0);
-    textMissing->SetText(Format("It costs {0} loci, and you need {1} more. Lessons and recalls earn them.", room.Price(), missing));
+    textMissing->SetText(Format("It costs {0} loci: you need {1} more.\nLessons and recalls earn them.", room.Price(), missing));
     textMissing->SetActive(missing > 0);
     buttonUnlock->SetInteractable(missing <= 0);
 }

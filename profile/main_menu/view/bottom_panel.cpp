@@ -31,7 +31,7 @@ void BottomPanelMediator::PostConstruct() {
 
 void BottomPanelMediator::OnViewEnable() {
     EventMap->Map(ui::ScreenEvent::Shown, this, &BottomPanelMediator::OnScreenShown);
-    View->UpdateActiveScreen(&Screens::MicroLessons);
+    View->UpdateActiveScreen(nullptr);
     MapTab(BottomPanelView::OnMicroLessons, Screens::MicroLessons);
     MapTab(BottomPanelView::OnMindPalaces, Screens::MemoryPalaces);
     MapTab(BottomPanelView::OnTransfer, Screens::Transfer);
