@@ -37,7 +37,7 @@ public:
     virtual void EnterPalace(MemoryPalaceInfo info) = 0;
     virtual void CancelEntering() = 0;
     virtual void Exit() = 0;
-    // Throws, with nothing changed, for a mode that cannot start: a sequential recall without an open room to recall.
+    // Throws, with nothing changed, for a mode that cannot start: see NoRoomToRecallException.
     virtual void SwitchMode(const MemoryPalaceModeInfo& modeInfo) = 0;
     virtual void InstantModeComplete() = 0; // puts the right item on every marker that is shown
     virtual void UnlockRoom(const QString& roomAlias) = 0;

@@ -5,6 +5,11 @@
 
 namespace palace_engine {
 
+// Why a sequential recall cannot start.
+struct NoRoomToRecallException : std::runtime_error {
+    NoRoomToRecallException() : runtime_error("There is no open room to recall") {}
+};
+
 // All that the app hears of the engine. A visit is: PalaceEnterStart, any number of PalaceEnterProgress, PalaceEnterComplete or
 // PalaceEnterFail or PalaceEnterCancel, and always at last PalaceExitStart and PalaceExitComplete.
 struct MemoryPalaceEngineEvent {

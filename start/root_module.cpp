@@ -27,6 +27,7 @@
 #include "palace/catalogue/memory_palaces_module.h"
 #include "palace/transfer/transfer_module.h"
 #include "palace/visit/memory_palace_module.h"
+#include "palace_engine/memory_palace_engine_module.h"
 #include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
 #include "profile/profile_module.h"
@@ -120,7 +121,7 @@ void RootModule::AddFeatures() {
     AddModule<accounts::UserDataModule>();
     AddModule<UserDeletionModule>();
     AddModule<services::ValidationModule>();
-    // to come: MemoryPalaceEngineModule
+    AddModule<palace_engine::MemoryPalaceEngineModule>();
 
     // These only pair views with their mediators.
     AddModule<onboarding::StartScreensModule>();

@@ -15,6 +15,7 @@
 #include "engine/video/media_player.h"
 #include "start/launch.h"
 #include "tests/support/user.h"
+#include "tests/support/visitor.h"
 
 namespace {
 class Driver final : public QObject {
@@ -45,6 +46,7 @@ private:
         if (verb == "sees") return user.Find(what) != nullptr;
         if (verb == "texts") return QJsonArray::fromStringList(user.Texts(what));
         if (verb == "property") return QJsonValue::fromVariant(user.Get(what).property(qPrintable(value.toString())));
+        if (verb == "sees-thing") return Visitor::Find(what) != nullptr;
         if (verb == "opened") return QJsonArray::fromStringList(openedUrls);
 
         if (verb == "wait") {
@@ -75,6 +77,21 @@ private:
             user.FingerUp();
         } else if (verb == "key") {
             user.Key(Qt::Key(value.toInt()));
+        } else if (verb == "key-down") {
+            user.KeyDown(Qt::Key(value.toInt()));
+        } else if (verb == "key-up") {
+            user.KeyUp(Qt::Key(value.toInt()));
+        } else if (verb == "touch-down") {
+            WaitToTouch(what);
+            user.TouchDown(value.toInt(), user.PointOf(what));
+        } else if (verb == "touch-by") {
+            user.TouchTo(value[2].toInt(), user.Touch(value[2].toInt()) + *PointIn(value) * runtime.device.Profile().CanvasScale());
+        } else if (verb == "touch-up") {
+            user.TouchUp(value.toInt());
+        } else if (verb == "tap-thing") {
+            visitor.Tap(what);
+        } else if (verb == "walk-to") {
+            visitor.WalkTo(Visitor::MiddleOf(Visitor::Get(what)));
         } else if (verb == "frames") {
             for (int i = 0; i < value.toInt(); ++i) Frame();
         } else if (verb == "frame-rate") {
@@ -183,6 +200,7 @@ private:
     double frame = 1. / 60; // seconds
     Runtime& runtime;
     User user;
+    Visitor visitor{user, [this] { Frame(); }};
     SteppedAnimations animations;
     QSocketNotifier orders{0, QSocketNotifier::Read};
     QStringList openedUrls, errors;

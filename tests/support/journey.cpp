@@ -90,6 +90,8 @@ void Journey::FingerTo(const QString& what, std::optional<QPoint> at) { Ask("fin
 
 void Journey::FingerBy(QPoint by) { Ask("finger-by", {}, pointOrNull(by)); }
 
+void Journey::TouchBy(int finger, QPoint by) { Ask("touch-by", {}, QJsonArray{by.x(), by.y(), finger}); }
+
 void Journey::FingerUp() {
     Ask("finger-up");
     Settle();

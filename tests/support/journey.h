@@ -34,6 +34,16 @@ public:
     void FingerTo(const QString& what, std::optional<QPoint> at = {});
     void FingerBy(QPoint by);
     void FingerUp(); // and waits until the app has come to rest
+    // Several fingers at once, each by its number, and keys that stay down. Time passes only by Frames.
+    void TouchDown(int finger, const QString& what) { Ask("touch-down", what, finger); }
+    void TouchBy(int finger, QPoint by);
+    void TouchUp(int finger) { Ask("touch-up", {}, finger); }
+    void KeyDown(Qt::Key key) { Ask("key-down", {}, int(key)); }
+    void KeyUp(Qt::Key key) { Ask("key-up", {}, int(key)); }
+    // In a palace, with things named as Visitor names them (visitor.h).
+    bool SeesThing(const QString& what) { return Ask("sees-thing", what).toBool(); }
+    void TapThing(const QString& what) { Ask("tap-thing", what); }
+    void WalkTo(const QString& what) { Ask("walk-to", what); }
     // Presses and comes back at once, for what happens while the server is asked.
     void Tap(const QString& what) { Ask("press", what); }
 

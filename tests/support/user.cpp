@@ -104,6 +104,39 @@ void User::FingerUp() { QTest::mouseRelease(&window, Qt::LeftButton, {}, finger)
 
 void User::Key(Qt::Key key) { QTest::keyClick(&window, key); }
 
+void User::KeyDown(Qt::Key key) { QTest::keyPress(&window, key); }
+
+void User::KeyUp(Qt::Key key) { QTest::keyRelease(&window, key); }
+
+void User::TouchDown(int number, QPoint point) {
+    touches[number] = point;
+    SendTouches(number, Qt::TouchPointPressed);
+}
+
+void User::TouchTo(int number, QPoint point) {
+    touches.at(number) = point;
+    SendTouches(number, Qt::TouchPointMoved);
+    window.grabWindow(); // Qt keeps moves back until it draws
+}
+
+void User::TouchUp(int number) {
+    SendTouches(number, Qt::TouchPointReleased);
+    touches.erase(number);
+}
+
+void User::SendTouches(int changed, Qt::TouchPointState state) {
+    static auto* const screen = QTest::createTouchDevice();
+    auto event = QTest::touchEvent(&window, screen);
+    for (const auto& [number, point] : touches) {
+        if (number == changed && state == Qt::TouchPointPressed)
+            event.press(number, point);
+        else if (number == changed && state == Qt::TouchPointReleased)
+            event.release(number, point);
+        else
+            event.move(number, point);
+    }
+}
+
 void User::Picture(const QString& name) {
     QFileInfo file(QString(QUORVIA_PICTURES "/%1.png").arg(name));
     QDir().mkpath(file.path());

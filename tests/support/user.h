@@ -2,6 +2,7 @@
 #include <QAnimationDriver>
 #include <QPoint>
 #include <QStringList>
+#include <map>
 #include <optional>
 
 class QQuickItem;
@@ -28,13 +29,22 @@ public:
     void FingerDown(const QString& what, std::optional<QPoint> at = {}); // scrolls to it first, unless a point is given
     void FingerTo(QPoint point);
     void FingerUp();
+    // Several fingers at once, each by its number; and keys that stay down.
+    void TouchDown(int number, QPoint point);
+    void TouchTo(int number, QPoint point);
+    void TouchUp(int number);
+    QPoint Touch(int number) const { return touches.at(number); }
+    void KeyDown(Qt::Key key);
+    void KeyUp(Qt::Key key);
     // Writes build/pictures/NAME.png.
     void Picture(const QString& name);
 
 private:
     QPoint Reach(QQuickItem& item);
+    void SendTouches(int changed, Qt::TouchPointState state);
     QQuickWindow& window;
     QPoint finger;
+    std::map<int, QPoint> touches;
 };
 
 // Lets the templates' own animations follow the stage's time instead of the clock on the wall.

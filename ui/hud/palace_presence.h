@@ -2,8 +2,8 @@
 
 namespace ui {
 
-// What the HUD must know of palaces. Whoever runs them rebinds this, and binds UpdateHUDCommand to their events of
-// having entered and having left one; until then the answer is no.
+// What the HUD must know of palaces. The palace engine rebinds this, and updates the HUD when one has been entered or
+// left; without it the answer is no.
 class IPalacePresence {
 public:
     virtual ~IPalacePresence() = default;

@@ -1,0 +1,62 @@
+#include "palace_engine/controls/joystick.h"
+#include "engine/files/preferences.h"
+#include "engine/format.h"
+
+namespace palace_engine {
+
+static QPointF middleOf(const Panel& panel) { return {panel.Size().width() / 2, panel.Size().height() / 2}; }
+
+void Joystick::SetIsDynamic(bool dynamic, bool rememberPosition) {
+    isDynamic = dynamic;
+    remembers = rememberPosition;
+    zone->SetActive(isDynamic);
+    Rest();
+}
+
+void Joystick::OnViewEnable() {
+    Forward(zone->OnPointerDown, PointerEventType::Down);
+    Forward(zone->OnDrag, PointerEventType::Drag);
+    Forward(zone->OnPointerUp, PointerEventType::Up);
+    BindTorvikEvent(zone->OnPointerDown, &Joystick::OnZoneDown);
+    BindTorvikEvent(stick->OnPointerDown, &Joystick::OnDrag);
+    for (auto* area : {&*zone, &*stick}) {
+        BindTorvikEvent(area->OnDrag, &Joystick::OnDrag);
+        BindTorvikEvent(area->OnPointerUp, &Joystick::OnUp);
+    }
+    BindTorvikEvent(Item().OnResize, &Joystick::Rest);
+    SetIsDynamic(isDynamic, remembers);
+}
+
+QString Joystick::Key(char axis) const { return Format("aPos{0}_{1}", axis, Item().Property("joystickId").toString()); }
+
+void Joystick::OnZoneDown(const TouchArea::Touch& touch) {
+    stick->SetOffset(Item().FromCanvas(touch.canvas) - stick->Position() - middleOf(*stick));
+    if (remembers) {
+        Preferences::SetFloat(Key('X'), stick->Offset().x());
+        Preferences::SetFloat(Key('Y'), stick->Offset().y());
+    }
+    OnDrag(touch);
+}
+
+void Joystick::OnDrag(const TouchArea::Touch& touch) {
+    const double range = Number("joystickRange");
+    const auto way = (stick->FromCanvas(touch.canvas) - middleOf(*stick)) / range;
+    const double length = std::hypot(way.x(), way.y()), share = std::min(length, 1.);
+    const auto direction = length > 1e-5 ? way / length : QPointF();
+    Send(direction * std::pow(share, Number("acceleration")));
+    handle->SetOffset(direction * share * range);
+}
+
+void Joystick::Rest() {
+    QPointF offset;
+    if (isDynamic && remembers && Preferences::HasKey(Key('X')) && Preferences::HasKey(Key('Y'))) {
+        // It may have been put there on a larger screen.
+        const auto home = stick->Position() + middleOf(*stick);
+        offset = {qBound(0., home.x() + Preferences::GetFloat(Key('X')), std::max(Item().Size().width(), 0.)) - home.x(),
+                  qBound(0., home.y() + Preferences::GetFloat(Key('Y')), std::max(Item().Size().height(), 0.)) - home.y()};
+    }
+    stick->SetOffset(offset);
+    handle->SetOffset({});
+    Send({});
+}
+}

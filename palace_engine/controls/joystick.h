@@ -1,0 +1,24 @@
+#pragma once
+#include "palace_engine/controls/on_screen_controls.h"
+
+namespace palace_engine {
+
+// A stick to walk or to look with (Joystick.qml). A dynamic one comes to the finger anywhere in its zone.
+class Joystick final : public OnScreenControl<Panel> {
+public:
+    // With `rememberPosition`, a dynamic one stays where it was put, also for later visits.
+    void SetIsDynamic(bool dynamic, bool rememberPosition);
+
+private:
+    void OnViewEnable() override;
+    void OnZoneDown(const TouchArea::Touch& touch);
+    void OnDrag(const TouchArea::Touch& touch);
+    void OnUp(const TouchArea::Touch&) { Rest(); }
+    void Rest();
+    QString Key(char axis) const;
+
+    Widget<TouchArea> zone{this, "zone"}, stick{this, "stick"};
+    Widget<Panel> handle{this, "handle"};
+    bool isDynamic = false, remembers = false;
+};
+}

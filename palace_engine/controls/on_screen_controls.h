@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+#include "engine/space/space_pointer.h"
+#include "ui/widgets/widget_view.h"
+
+namespace palace_engine {
+
+enum class Control { Move, Look };
+
+// What the controls on the screen ask of the player: x to the right, y forward or up, 1 at a stick's rim.
+struct OnScreenControls {
+    static QPointF& Value(Control control) {
+        static std::array<QPointF, 2> values;
+        return values[std::size_t(control)];
+    }
+};
+
+// A control whose template says `controlPath` ("move" or "look") and `magnitudeMultiplier`. It passes the touches that
+// it covers on to the things in the palace.
+template <class Root> class OnScreenControl : public ui::WidgetView<Root> {
+public:
+    void SetXInversion(bool on) { invertX = on; }
+    void SetYInversion(bool on) { invertY = on; }
+
+protected:
+    // From the canvas's directions, where y runs down.
+    void Send(QPointF value) {
+        value *= this->Number("magnitudeMultiplier");
+        const bool looks = this->Item().Property("controlPath") == "look";
+        OnScreenControls::Value(looks ? Control::Look : Control::Move) = {invertX ? -value.x() : value.x(),
+                                                                          invertY ? value.y() : -value.y()};
+        sends = !value.isNull();
+    }
+
+    void Forward(Signal<TouchArea::Touch>& signal, PointerEventType type) {
+        this->BindTorvikEvent(signal, [this, type](const TouchArea::Touch& touch) {
+            raycastForwarder.Send({type, lastTouch = touch.canvas});
+        });
+    }
+
+    void Forward(Signal<>& signal, PointerEventType type) {
+        this->BindTorvikEvent(signal, [this, type] { raycastForwarder.Send({type, lastTouch}); });
+    }
+
+    void OnViewDisable() override {
+        this->UnbindAllTorvikEvents();
+        if (sends) Send({});
+    }
+
+private:
+    SpacePointer raycastForwarder;
+    QPointF lastTouch;
+    bool invertX = false, invertY = false, sends = false;
+};
+}

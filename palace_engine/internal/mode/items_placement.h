@@ -1,0 +1,87 @@
+#pragma once
+#include "engine_layer/logger.h"
+#include "framework/core/event_map.h"
+#include "framework/core/injection.h"
+#include "palace_engine/internal/items/items.h"
+#include "palace_engine/memory_palace_engine_event.h"
+
+namespace palace_engine {
+
+// What the user has placed where during a recall, and whether a room is right.
+class ItemsPlacement final : public Object {
+public:
+    bool PlacedItemMustBeCorrect() const { return itemMustBeCorrect; }
+
+    // The callback gets the room of each placement.
+    void EnableItemsPlacement(const Callback<RoomId>& onPlaced, bool mustBeCorrect) {
+        if (onItemPlaced) return Log.Warn("Items placement is enabled already!");
+        onItemPlaced = onPlaced;
+        itemMustBeCorrect = mustBeCorrect;
+        EventMap->Map(ItemsEvent::MarkerClicked, this,
+                      [this](ItemSpotComponent* spot) { EventMap->Dispatch(MemoryPalaceEngineEvent::SpotClicked, shared(spot)); });
+        EventMap->Map(MemoryPalaceEngineEvent::ItemPlacedInternal, this, &ItemsPlacement::OnItemPlaced);
+    }
+
+    void DisableItemsPlacement() {
+        if (!onItemPlaced) return Log.Warn("Items placement is disabled already!");
+        onItemPlaced = {};
+        itemMustBeCorrect = false;
+        placedItemsLog.clear();
+        EventMap->UnmapAll();
+    }
+
+    // An item that is only on show stays: it would be in the inventory for good.
+    void CleanSpotAndUpdateInventory(ItemSpotComponent& spot) {
+        const auto room = ItemsDataController->GetRoomBySpot(spot);
+        if (!placedItemsLog.contains(room) || !placedItemsLog.at(room).contains(&spot))
+            return Log.Warn("Placed items log doesn't know about the {0} on the {1}'s spot in the {2}", spot, spot.ConfiguredItemId(),
+                            room);
+        const auto removal = ItemsController->RemoveItemFromSpot(spot);
+        for (const auto& cleared : removal.spots) placedItemsLog[room].erase(cleared.get());
+        Inventory->AddItems(removal.items, false, true);
+    }
+
+    bool RoomIsRecreatedCorrectly(RoomId room) const {
+        if (!placedItemsLog.contains(room)) return IsNot("Items were not placed in the {0}", room);
+        const auto& placed = placedItemsLog.at(room);
+        if (std::ssize(placed) != ItemsDataController->GetRoomItemsCount(room))
+            return IsNot("The quantity of placed items doesn't meet the {0}'s capacity", room);
+        for (const auto& [spot, item] : placed)
+            if (item != spot->ConfiguredItemId()) return IsNot("{0} is not on its correct place. Recreation is not correct", item);
+        Log.Debug("{0} is recreated correctly!", room);
+        return true;
+    }
+
+    void InstantModeComplete() {
+        const auto spots = ItemsController->SpotsWithMarkers();
+        for (auto spot = spots.rbegin(); spot != spots.rend() && onItemPlaced; ++spot) {
+            Log.Debug("InstantModeComplete: {0}", (*spot)->ConfiguredItemId());
+            ItemsController->TryPlaceItemOnSpotAndShowDependentMarkers(ItemsDataController->GetItemDataById((*spot)->ConfiguredItemId()),
+                                                                       **spot, true);
+        }
+    }
+
+private:
+    template <class... Ts> bool IsNot(const Ts&... because) const {
+        Log.Debug(because...);
+        return false;
+    }
+
+    void OnItemPlaced(const IItemData::Ptr& item, const IItemSpot::Ptr& spot) {
+        const auto room = ItemsDataController->GetRoomBySpot(*spot);
+        placedItemsLog[room][spot.get()] = item->Id();
+        Inventory->RemoveItem(item, true);
+        const auto callback = onItemPlaced; // it may end the mode
+        callback(room);
+    }
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IItemsController> ItemsController{this};
+    Inject<IItemsDataController> ItemsDataController{this};
+    Inject<IItemsInventoryController> Inventory{this};
+    Inject<IEventMap> EventMap{this};
+    OptionalCallback<RoomId> onItemPlaced; // while placing is enabled
+    bool itemMustBeCorrect = false;
+    std::map<RoomId, std::map<const IItemSpot*, ItemId>> placedItemsLog;
+};
+}

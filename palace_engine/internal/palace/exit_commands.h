@@ -1,0 +1,86 @@
+#pragma once
+#include "engine_layer/assets_controller.h"
+#include "framework/commands/command_binder.h"
+#include "palace_engine/internal/audio/audio_controller.h"
+#include "palace_engine/internal/compass/compass_module.h"
+#include "palace_engine/internal/doors/doors.h"
+#include "palace_engine/internal/items/items.h"
+#include "palace_engine/internal/mode/mode.h"
+#include "palace_engine/internal/palace/memory_palace_controller.h"
+#include "palace_engine/internal/player/player.h"
+#include "palace_engine/internal/rooms/rooms.h"
+
+namespace palace_engine {
+
+// The steps of cancelling and of leaving. Each accepts that entering never got as far as its work.
+
+// What fails is logged, and leaving goes on: otherwise no palace could be entered again.
+class LeavingCommand : public Command<> {
+protected:
+    virtual void Leave() = 0;
+
+    template <class F> void Try(F step) {
+        try {
+            step();
+        } catch (...) { Log.Error(std::current_exception()); }
+    }
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IMemoryPalaceController> MemoryPalaceController{this};
+
+private:
+    void Execute() final {
+        Try([this] { Leave(); });
+    }
+};
+
+class MemoryPalaceBreakEnteringCommand final : public LeavingCommand {
+    Inject<ICommandBinder> CommandBinder{this};
+    void Leave() override { CommandBinder->BreakAll(MemoryPalaceEngineEvent::PalaceEnterStart); }
+};
+
+class MemoryPalaceAssetBundleAbortCommand final : public LeavingCommand {
+    Inject<IAssetsController> AssetsController{this};
+    void Leave() override {
+        const auto* info = MemoryPalaceController->CurrentPalaceInfo();
+        if (info && info->assetBundleInfo->IsLoading) AssetsController->AbortBundleLoading(info->assetBundleInfo);
+    }
+};
+
+class MemoryPalaceExitCommand final : public Command<> {
+    Inject<IMemoryPalaceController> MemoryPalaceController{this};
+    void Execute() override { MemoryPalaceController->Exit(); }
+};
+
+template <class Controller> class DisposeCommand final : public LeavingCommand {
+    Inject<Controller> Disposed{this};
+    void Leave() override { Disposed->Dispose(); }
+};
+
+class EmptyInventoryCommand final : public LeavingCommand {
+    Inject<IItemsInventoryController> Inventory{this};
+    void Leave() override { Inventory->RemoveAll(true); }
+};
+
+class MemoryPalaceDestroyInstanceCommand final : public LeavingCommand {
+    void Leave() override {
+        const auto* info = MemoryPalaceController->CurrentPalaceInfo();
+        if (Space::Now()) return Space::Close();
+        if (!info) return Log.Warn("Current palace info is null. Scene unloading skipped.");
+        Log.Warn(info->assetBundleInfo->IsLoaded() ? "Scene not found." : "Palace asset bundle not loaded. Scene unloading skipped.");
+    }
+};
+
+class MemoryPalaceAssetBundleUnloadCommand final : public LeavingCommand {
+    Inject<IAssetsController> AssetsController{this};
+    void Leave() override {
+        const auto* info = MemoryPalaceController->CurrentPalaceInfo();
+        if (!info) return Log.Warn("Current palace info is null. Bundle unloading skipped.");
+        if (AssetsController->CheckBundleLoaded(info->assetBundleInfo)) AssetsController->UnloadBundle(info->assetBundleInfo, true);
+    }
+};
+
+class MemoryPalaceEndLeavingCommand final : public LeavingCommand {
+    void Leave() override { MemoryPalaceController->EndLeaving(); }
+};
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/space/cards.h"
+
+namespace palace_engine {
+
+// A text as its node's card. Its colour is the look's tint.
+class TextLabel final : public SpaceBehaviour {
+public:
+    Cards::TextStyle style;
+    void SetText(const QString& text) {
+        if (!HasNode()) return;
+        const auto tint = Node().look.tint;
+        Node().look = Cards::Text(text, style);
+        Node().look.tint = tint;
+    }
+};
+}
