@@ -71,7 +71,16 @@ void ItemCaptionComponent::Update(double) {
     if (!camera) return;
     if (activateByDistance && !scaling.IsActive())
         if (const bool isNear = camera->DistanceTo(Node().Position()) < CheckDistance; isNear != isShown) SetCaptionEnable(isNear, false);
-    if (caption->IsActiveSelf()) caption->TurnTo(*camera);
+    if (caption->IsActiveSelf()) Face(*camera);
+}
+
+// It floats a little towards the eye, clear of the walls and shelves around its item, and is neither huge from near nor tiny from afar.
+void ItemCaptionComponent::Face(Vector3 camera) {
+    constexpr double lead = 0.45, plainDistance = 2.8;
+    const auto way = camera - Node().Position();
+    Node().localScale = Vector3{1, 1, 1} * std::clamp(std::sqrt(way.Length() / plainDistance), 0.4, 1.5);
+    caption->SetPosition(Node().Position() + way.Normalized() * std::min(lead, way.Length() / 4));
+    caption->TurnTo(camera);
 }
 
 ItemCaptionComponent& PoolCaptionsComponent::GetInstance() {

@@ -24,6 +24,7 @@ private:
     void Update(double) override;
     void OnDisable() override;
     void OnScaled();
+    void Face(Vector3 camera);
 
     SpaceNode *caption = nullptr, *label = nullptr, *mark = nullptr;
     Tween scaling;
