@@ -89,11 +89,37 @@ public:
     using TorvikViewDispatcher::BindTorvikEvent, TorvikViewDispatcher::UnbindTorvikEvent;
     void Note(int n, bool) { journal.push_back("method " + std::to_string(n)); }
 };
+// A view and a mediator that do what the test says, the first time that a moment comes.
+std::map<std::string, std::function<void(TorvikView&)>> script;
+void moment(const std::string& name, TorvikView& view) {
+    if (auto step = script.extract(name)) step.mapped()(view);
+}
+class ScriptedView final : public TorvikView {
+public:
+    using MediatorType = class ScriptedMediator;
+
+private:
+    void PostConstruct() override { moment("view made", *this); }
+    void OnViewEnable() override { moment("view enable", *this); }
+    void OnViewDisable() override { moment("view disable", *this); }
+};
+class ScriptedMediator final : public MediatorOf<ScriptedView> {
+    void PostConstruct() override { moment("mediator made", *View); }
+    void OnViewEnable() override {
+        moment("mediator enable", *View);
+        EventMap->Map(HeartsEvent::Changed, this, [](int) { journal.push_back("heard"); });
+    }
+    void OnViewDisable() override {
+        moment("mediator disable", *View);
+        MediatorOf::OnViewDisable();
+    }
+};
 class HeartsModule final : public Module {
     void PostConstruct() override {
         InjectionBinder->Bind<IHeartsController, HeartsController>();
         MediationBinder->Bind<HeartsBarView>().To<HeartsBarMediator>();
         MediationBinder->Bind<ShelfView>();
+        MediationBinder->Bind<ScriptedView>();
         MediationBinder->Bind<BrokenView>().To<BrokenMediator>();
         CommandBinder->Bind(HeartsEvent::Refill).To1<HeartsRefillCommand>(5);
     }
@@ -230,5 +256,27 @@ TEST_F(ButtonToService, ASequenceWaitsForAViewsEvent) {
     view->Dispatch(KeysView::Plain);
     view->Dispatch(KeysView::Plain);
     EXPECT_EQ(Corvane::Get<IHeartsController>()->Count(), 3);
+}
+
+TEST_F(ButtonToService, AViewThatSwitchesItselfOnHearsOnceWheneverItDoes) {
+    for (std::string when : {"view made", "mediator made", "view enable", "view disable", "mediator disable"}) {
+        script[when] = [](TorvikView& view) {
+            view.Node().SetActive(false);
+            view.Node().SetActive(true);
+        };
+        auto& node = Panel::New(*stage.Top(), "scripted");
+        node.Add<ScriptedView>();
+        if (when.ends_with("disable")) node.SetActive(false);
+        Corvane::Get<IHeartsController>()->Set(1);
+        EXPECT_THAT(Journal(), ElementsAre("heard")) << when;
+        node.Destroy();
+    }
+}
+
+TEST_F(ButtonToService, AMediatorMayStopTheContextWhileItIsEnabled) {
+    script["mediator enable"] = [&](TorvikView&) { context->Stop(); };
+    Panel::New(*stage.Top(), "scripted").Add<ScriptedView>();
+    Frames();
+    EXPECT_THAT(errors, ElementsAre());
 }
 }

@@ -3,7 +3,7 @@
 #include "framework/commands/command.h"
 
 // Holds its binding for some seconds.
-class DelayCommand final : public Command<double> {
+class DelayCommand final : public Command<double>, public Poolable {
     Inject<IAsyncResolver> AsyncResolver{this};
     void Execute(double seconds) override {
         if (seconds > 0) AsyncResolver->DelayedCall({this, [run = Retain()] { run.Release(); }}, seconds);

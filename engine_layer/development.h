@@ -30,12 +30,12 @@ struct PerformanceTool {
     static double Stop(const QString& key); // seconds since its start; without one, since the app's
 };
 
-class PerformanceStartCommand final : public Command<QString> {
+class PerformanceStartCommand final : public Command<QString>, public Poolable {
     Logger Log{this, LogLevel::Warning};
     void Execute(const QString& identifier) override;
 };
 
-class PerformanceStopCommand final : public Command<QString> {
+class PerformanceStopCommand final : public Command<QString>, public Poolable {
     Logger Log{this, LogLevel::Warning};
     void Execute(const QString& identifier) override;
 };

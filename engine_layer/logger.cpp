@@ -1,6 +1,7 @@
 #include "engine_layer/logger.h"
 #include <QStringList>
 #include "engine/device/console.h"
+#include "engine/device/stack_trace.h"
 #include "engine_layer/internal/log_controller.h"
 
 namespace {
@@ -18,14 +19,18 @@ QString describeException(const std::exception& error) {
     return Format("{0}: {1}", shortName(name), error);
 }
 
-// The error itself, then what caused it, and so on.
-QStringList describeCauses(const std::exception& error) {
-    QStringList all{describeException(error)};
+std::exception_ptr causeOf(const std::exception& error) {
     auto* nested = dynamic_cast<const std::nested_exception*>(&error);
+    return nested ? nested->nested_ptr() : nullptr;
+}
+
+// The error itself, then what caused it, and so on; each with its stack.
+QStringList describeCauses(const std::exception& error) {
+    QStringList all{describeException(error) + " at \n" + stackTraceOf(error) + u'\n'};
     try {
-        if (nested && nested->nested_ptr()) nested->rethrow_nested();
+        if (auto cause = causeOf(error)) std::rethrow_exception(cause);
     } catch (const std::exception& inner) { all += describeCauses(inner); } catch (...) {
-        all += "unknown error";
+        all += "unknown error\n";
     }
     return all;
 }
@@ -45,14 +50,12 @@ QString Logger::Prefix() const {
 QString Logger::FormatMessage(const QString& message) const { return prefix || owner ? Prefix() + message + u'\n' : message; }
 
 QString Logger::FormatException(const std::exception& error) const {
+    if (!causeOf(error)) return Prefix() + describeException(error) + u'\n';
     auto causes = describeCauses(error);
-    if (causes.size() == 1) return Prefix() + causes.front() + u'\n';
-    // An exception carries no stack trace here, so the line for it stays empty.
-    auto traced = [](const QString& cause) { return QString(cause + " at \n\n"); };
-    QString text = Prefix() + traced(causes.takeFirst());
+    QString text = Prefix() + causes.takeFirst();
     for (auto& cause : causes) {
         text += u'\n';
-        for (auto& piece : traced(cause).split(u'\n')) text += "        " + piece + u'\n';
+        for (auto& piece : cause.split(u'\n')) text += "        " + piece + u'\n';
     }
     return text;
 }

@@ -78,7 +78,18 @@ TEST_F(Logs, LinesNameTheirOwnerAndTheirErrors) {
         } catch (...) { std::throw_with_nested(std::runtime_error("effect")); }
     } catch (const std::exception& error) { saver->Log.Warn(error); }
     EXPECT_THAT(printed, ElementsAre("Saver: 1 of 2\n", "Saver: {{as it is}}\n", "Saver: 3\n", "out_of_range: far\n",
-                                     "Saver: runtime_error: effect at \n\n\n        logic_error: cause at \n        \n        \n"));
+                                     testing::MatchesRegex("Saver: runtime_error: effect at \n(  at [^\n]+\n)+\n"
+                                                           "        logic_error: cause at \n(          at [^\n]+\n)+        \n")));
+}
+
+int lookUpWhatIsNotThere() { return std::map<int, int>().at(1); }
+
+TEST_F(Logs, AnUncaughtErrorIsRecordedWithItsClassAndWhereItCameFrom) {
+    Stage::Post(lookUpWhatIsNotThere);
+    Frames();
+    EXPECT_THAT(File().toStdString(), testing::StartsWith("queued call: map::at\nstd::out_of_range\n  at "));
+    EXPECT_THAT(File().toStdString(), testing::HasSubstr("  at logging_test::lookUpWhatIsNotThere() (logging_test.cpp:"));
+    EXPECT_FALSE(File().contains("__cxa_throw"));
 }
 
 TEST_F(Logs, TheFileIsWrittenByCountAndAtOnceForAnError) {
@@ -93,14 +104,14 @@ TEST_F(Logs, TheFileIsWrittenByCountAndAtOnceForAnError) {
     log.Warn("two");
     Logging.FlushThreshold = 0;
     log.Warn("three");
-    Stage::Guard("frame", [] { throw std::runtime_error("bad"); });
-    EXPECT_EQ(File(), "one\ntwo\nthree\nframe: bad\n\n\n");
+    reportError(std::make_exception_ptr(std::runtime_error("bad")), "frame");
+    EXPECT_EQ(File(), "one\ntwo\nthree\nframe: bad\nstd::runtime_error\n\n");
 
     std::thread([] { Console::Print(Console::Kind::Error, "far", "here"); }).join();
     EXPECT_TRUE(File().endsWith("far\nhere\n\n"));
     EXPECT_EQ(flushes.size(), 2u) << "only the main thread dispatches";
     Frames();
-    EXPECT_THAT(flushes, ElementsAre("one\ntwo\n", "three\nframe: bad\n\n\n", "far\nhere\n\n"));
+    EXPECT_THAT(flushes, ElementsAre("one\ntwo\n", "three\nframe: bad\nstd::runtime_error\n\n", "far\nhere\n\n"));
 }
 
 TEST_F(Logs, NothingIsLostAtQuittingOrAcrossARestart) {

@@ -200,6 +200,14 @@ TEST_F(Lifecycle, ARestartWaitsForTheEndOfTheFrame) {
     EXPECT_THAT(errors, ElementsAre());
 }
 
+TEST_F(Lifecycle, AQuitCallsARestartOff) {
+    auto app = Corvane::Get<IAppController>();
+    app->Restart();
+    device.Quit();
+    Frames();
+    EXPECT_EQ(Corvane::Get<IAppController>(), app);
+}
+
 TEST_F(Lifecycle, AListenerThatThrowsCallsARestartOff) {
     auto app = Corvane::Get<IAppController>();
     Corvane::Get<IEventDispatcher>()->AddListenerOnce(AppEvent::Restarting, {caller.get(), [] { throw std::runtime_error("no"); }});

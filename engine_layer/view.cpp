@@ -39,19 +39,28 @@ void TorvikView::Join(TorvikAppExtension& e) {
 void TorvikView::OnEnable() {
     if (!extension) return;
     OnViewEnable();
-    if (mediator && Enabled()) mediator->Enable(); // the view may have switched itself off
+    // The view may have switched itself off, or off and on again.
+    if (Enabled() && !std::exchange(mediatorIsEnabled, true)) TellMediator(&Mediator::Enable);
 }
 
 void TorvikView::OnStart() {
     if (!extension) return;
+    Pin pin(*this);
     OnViewStart();
-    if (mediator) mediator->OnViewStart();
+    TellMediator(&Mediator::OnViewStart);
 }
 
 void TorvikView::OnDisable() {
     if (!extension) return;
+    mediatorIsEnabled = false;
     OnViewDisable();
-    if (mediator) mediator->OnViewDisable();
+    TellMediator(&Mediator::OnViewDisable);
+}
+
+void TorvikView::TellMediator(void (Mediator::*moment)()) {
+    if (!mediator) return;
+    Pin pin(*mediator); // it may stop the context
+    (*mediator.*moment)();
 }
 
 void TorvikView::OnDestroy() {

@@ -39,8 +39,10 @@ private:
     void Leave();
     void OnContextStarted(IContext*);
     bool Prepare();
+    void TellMediator(void (Mediator::*moment)());
     TorvikAppExtension* extension = nullptr;
     std::shared_ptr<Mediator> mediator;
+    bool mediatorIsEnabled = false;
     bool waiting = false; // for a context
 };
 

@@ -61,11 +61,18 @@ struct Step : Command<> {
     void Execute() override { benchmark::DoNotOptimize(++sum); }
 };
 
-// Each command is made, constructed, executed, destroyed and freed; the loop only calls.
-void chainOurs(benchmark::State& state) {
+struct InjectedStep : Step {
+    Inject<IEventDispatcher> Dispatcher{this};
+    Inject<ICommandBinder> CommandBinder{this};
+};
+
+struct PooledStep final : InjectedStep, Poolable {};
+
+// Unless it is pooled, each command is made, constructed, executed, destroyed and freed; the loop only calls.
+template <class C> void chainOurs(benchmark::State& state) {
     RunningContext running;
     auto binding = running.binder->Bind(BenchEvent::Chain).InSequence();
-    for (int i = 0; i < count; ++i) binding.To<Step>();
+    for (int i = 0; i < count; ++i) binding.To<C>();
     for (auto _ : state) running.dispatcher->Dispatch(BenchEvent::Chain);
 }
 
@@ -76,6 +83,8 @@ void chainLoop(benchmark::State& state) {
         for (auto& step : steps) step->Execute();
 }
 
-BENCHMARK(chainOurs)->Name("a chain of 8 commands/ours");
+BENCHMARK(chainOurs<Step>)->Name("a chain of 8 commands/ours");
+BENCHMARK(chainOurs<InjectedStep>)->Name("a chain of 8 commands/ours, with injections");
+BENCHMARK(chainOurs<PooledStep>)->Name("a chain of 8 commands/ours, with injections, pooled");
 BENCHMARK(chainLoop)->Name("a chain of 8 commands/virtual calls");
 }

@@ -9,6 +9,10 @@ namespace start {
 
 int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver) {
     Process process(argc, argv, "Quorvia", QUORVIA_VERSION);
+    if (!process.ClaimDataFolder()) {
+        Console::Print(Console::Kind::Error, "Quorvia is running already, with the data in " + Storage::DataFolder());
+        return EXIT_FAILURE;
+    }
 
     // Started only when no other cloud is set, and after the first picture. It outlives the app's last save.
     std::optional<backend::LocalServer> server;

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <mutex>
 #include <vector>
+#include "engine/device/stack_trace.h"
 #include "framework/core/object.h"
 
 namespace {
@@ -16,11 +17,23 @@ Console::Kind consoleKindOf(QtMsgType type) {
     if (type == QtCriticalMsg) return Console::Kind::Error;
     return type == QtWarningMsg ? Console::Kind::Warning : Console::Kind::Message;
 }
+
+// Its class, and where it was thrown.
+QString originOf(const std::exception_ptr& error) {
+    if (!error) return {};
+    auto origin = QString::fromStdString(className(*error.__cxa_exception_type()));
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& known) { origin += u'\n' + stackTraceOf(known); } catch (...) {
+    }
+    return origin.trimmed();
+}
 }
 
 void Console::Print(Kind kind, const QString& text, const QString& trace) {
     std::lock_guard guard(consoleLock);
     if (!consoleIsQuiet || kind == Kind::Assertion) std::fprintf(stderr, text.endsWith(u'\n') ? "%s" : "%s\n", qUtf8Printable(text));
+    if (!consoleIsQuiet && kind == Kind::Exception && !trace.isEmpty()) std::fprintf(stderr, "%s\n", qUtf8Printable(trace));
     if (consoleIsTelling) return; // what a listener prints would come back to it without end
     QScopedValueRollback telling(consoleIsTelling, true);
     Line line{kind, text, trace};
@@ -32,7 +45,7 @@ void Console::Capture() {
         Print(consoleKindOf(type), text, where.file ? QStringLiteral("%1:%2").arg(where.file).arg(where.line) : QString());
     });
     reportError = [](std::exception_ptr error, std::string_view where) {
-        Print(Kind::Exception, QString::fromStdString(std::string(where) + ": " + errorText(error)));
+        Print(Kind::Exception, QString::fromStdString(std::string(where) + ": " + errorText(error)), originOf(error));
     };
 }
 

@@ -68,7 +68,7 @@ void Device::AllowOrientations(DeviceScreenOrientation set) {
 QString Device::Id() const {
     auto path = Storage::DataPath("device-id");
     auto id = Storage::Read(path).value_or("");
-    if (id.isEmpty()) {
+    if (id.size() != 32 || QByteArray::fromHex(id).toHex() != id) { // none yet, or a damaged one
         id = QUuid::createUuid().toByteArray(QUuid::Id128);
         Stage::Guard("device id", [&] { Storage::Write(path, id); });
     }

@@ -68,4 +68,13 @@ TEST_F(DeviceWindow, ATemplatesFaultReachesTheConsole) {
     templates.Make(Template("Panel { width: nothing.there }"), *stage.Top());
     EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("nothing is not defined")));
 }
+
+TEST_F(DeviceWindow, ADamagedIdIsReplacedByOneThatLasts) {
+    for (const QByteArray& damaged : {QByteArray(32, '\0'), QByteArray("abc"), QByteArray(32, '.'), QByteArray(100'000, 'a')}) {
+        Storage::Write(Storage::DataPath("device-id"), damaged);
+        auto id = device.Id();
+        EXPECT_THAT(id.toStdString(), testing::MatchesRegex("[0-9a-f]{32}"));
+        EXPECT_EQ(device.Id(), id);
+    }
+}
 }

@@ -1,12 +1,44 @@
 #include "engine/device/process.h"
+#include <fcntl.h>
+#include <sys/eventfd.h>
+#include <sys/file.h>
+#include <unistd.h>
+#include <QFile>
 #include <QGuiApplication>
+#include <QSocketNotifier>
 #include <QStyleHints>
+#include <csignal>
+#include "engine/device/device.h"
+#include "engine/files/storage.h"
+
+// A handler may do next to nothing: it only wakes the event loop.
+static void quitOnSignals(QObject& owner) {
+    static const int signalled = eventfd(0, EFD_CLOEXEC);
+    auto* notifier = new QSocketNotifier(signalled, QSocketNotifier::Read, &owner);
+    QObject::connect(notifier, &QSocketNotifier::activated, notifier, [notifier] {
+        notifier->setEnabled(false);
+        Device::Now().Quit();
+    });
+    struct sigaction action = {};
+    action.sa_handler = [](int) { eventfd_write(signalled, 1); };
+    action.sa_flags = SA_RESTART | SA_RESETHAND;
+    for (int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
+}
 
 Process::Process(int& argc, char** argv, const QString& name, const QString& version) :
     application(std::make_unique<QGuiApplication>(argc, argv)) {
     QGuiApplication::setApplicationName(name);
     QGuiApplication::setApplicationVersion(version);
     QGuiApplication::styleHints()->setStartDragDistance(30); // scroll views measure it in canvas units
+    quitOnSignals(*application);
 }
 
-Process::~Process() = default;
+Process::~Process() {
+    if (claimedFolder >= 0) ::close(claimedFolder);
+}
+
+// The lock is on the folder itself: it needs no right to write, and no kill leaves it behind. Where the system has no locks, the app runs.
+bool Process::ClaimDataFolder() {
+    claimedFolder = ::open(QFile::encodeName(Storage::DataFolder()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    return ::flock(claimedFolder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}

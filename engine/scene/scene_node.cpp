@@ -10,12 +10,26 @@ void Behaviour::OnDisable() {}
 void Behaviour::OnDestroy() {}
 
 bool Behaviour::Wake() {
-    if (!std::exchange(awake, true)) failed = !Stage::Guard("awake", [&] { OnAwake(); });
+    if (std::exchange(awake, true)) return !failed;
+    Pin pin(*this);
+    busy = true;
+    failed = !Stage::Guard("awake", [&] { OnAwake(); });
+    EndBusy();
     return !failed;
 }
 
+void Behaviour::EndBusy() {
+    busy = false;
+    if (std::exchange(enableWaits, false)) Enable();
+}
+
 void Behaviour::Enable() {
+    if (busy) {
+        enableWaits = true;
+        return;
+    }
     if (!Wake() || !node || !node->IsActive() || std::exchange(enabled, true)) return;
+    Pin pin(*this);
     Stage::Guard("enable", [&] { OnEnable(); });
     if (!started) Stage::Now().starts.push_back(std::static_pointer_cast<Behaviour>(shared_from_this()));
 }
@@ -23,7 +37,10 @@ void Behaviour::Enable() {
 void Behaviour::Disable() {
     if (!std::exchange(enabled, false)) return;
     Stage::Now().routines.StopAll(*this);
+    Pin pin(*this);
+    busy = true;
     Stage::Guard("disable", [&] { OnDisable(); });
+    EndBusy();
 }
 
 SceneNode::~SceneNode() = default;

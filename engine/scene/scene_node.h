@@ -31,8 +31,10 @@ private:
     friend class Stage;
     void Enable();
     void Disable();
+    void EndBusy();
     SceneNode* node = nullptr;
     bool failed = false, awake = false, enabled = false, started = false;
+    bool busy = false, enableWaits = false; // one that is switched on while it awakes or is disabled finishes that first
 };
 
 // Where a node stands and what shows it: an item on the canvas, or a place in a palace. Known to the engine alone.

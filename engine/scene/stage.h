@@ -47,6 +47,7 @@ public:
     void OpenScene(std::function<void()> open);
     // At the end of this frame: `close`, then everything below the top is destroyed and freed, then the scene is built.
     void ReloadScene(std::function<void()> close = [] {});
+    void CancelReload() { closeScene = nullptr; }
     // Destroys and frees every node, and drops all that waits. Not from inside a frame.
     void Clear();
 

@@ -21,7 +21,12 @@ void AppController::Restart() {
     auto undo = qScopeGuard([this] { isRestarting = false; }); // a listener that throws calls it off
     Dispatcher->Dispatch(AppEvent::Restarting);
     undo.dismiss();
-    Stage::Now().ReloadScene(Callback<>(&*Context, &IContext::Stop));
+    if (!Context->IsQuitting()) Stage::Now().ReloadScene(Callback<>(&*Context, &IContext::Stop));
+}
+
+void AppController::OnQuit() {
+    Stage::Now().CancelReload();
+    Dispatcher->Dispatch(AppEvent::Quitting);
 }
 
 void AppController::OnPause(bool paused) {

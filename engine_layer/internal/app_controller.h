@@ -13,7 +13,7 @@ class AppController final : public Object, public IAppController {
     void Restart() override;
     void OnPause(bool paused);
     void OnFocus(bool focused);
-    void OnQuit() { Dispatcher->Dispatch(AppEvent::Quitting); }
+    void OnQuit();
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventDispatcher> Dispatcher{this};

@@ -20,8 +20,9 @@ enum class CommandEnd { Release, Break, Fail };
 
 // Ends a command that goes on after Execute. Copies end the same one; a second end raises, unless it is left over from
 // an earlier run of the binding. When the last copy goes without an end, the command fails at the end of that frame: a
-// callback that never comes blocks nothing. A callback may hold [this, run]: the command and its fields stay until the
-// end of the frame in which it ends. A command that keeps a handle in a field must listen to everything that can end it.
+// callback that never comes blocks nothing. If none outlives Execute, it fails at once. A callback may hold [this, run]:
+// the command and its fields stay until the end of the frame in which it ends. A command that keeps a handle in a field
+// must listen to everything that can end it.
 class RunHandle {
 public:
     RunHandle() = default;
@@ -64,3 +65,7 @@ public:
     using Parameters = std::tuple<Ts...>;
     virtual void Execute(Arg<Ts>... ts) = 0;
 };
+
+// A second base for a command without state: it is injected once, and serves run after run. Nothing silences its callbacks
+// or empties an event map between two runs, so it ends through the handle of each.
+struct Poolable {};

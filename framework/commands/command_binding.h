@@ -54,7 +54,9 @@ public:
     // value is called each time the command starts.
     template <class C, class... Vs> Self& To(Vs... given) {
         using Choice = command_parameters::Choice<typename C::Parameters, std::tuple<Ts...>, sizeof...(Vs)>;
-        AddCommand(Choice::Step(&makeObject<C>, std::index_sequence_for<Vs...>(), std::move(given)...));
+        auto step = Choice::Step(&makeObject<C>, std::index_sequence_for<Vs...>(), std::move(given)...);
+        if constexpr (std::is_base_of_v<Poolable, C>) step.pooledClass = &typeid(C);
+        AddCommand(step);
         return This();
     }
 

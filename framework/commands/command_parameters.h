@@ -15,6 +15,7 @@ struct CommandStep {
     void (*execute)(CommandBase& command, Values values);
     std::size_t fromEvent;
     std::vector<GivenValue> given;
+    const std::type_info* pooledClass = nullptr;
 };
 
 // Where a command's values come from depends on declared types alone, so the compiler decides it.

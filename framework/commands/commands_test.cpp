@@ -270,6 +270,25 @@ TEST_F(Commands, ALostCallbackFailsItsCommandAtTheEndOfTheFrame) {
     EXPECT_EQ(Journal(), "failed CommandAbandoned [WaitDispatcherEventCommand]");
 }
 
+TEST_F(Commands, APooledCommandIsMadeOnceForAllWhoComeOneAfterTheOther) {
+    struct Pooled final : Command<>, Poolable {
+        ~Pooled() override { journal.push_back("freed"); }
+        void PostConstruct() override { journal.push_back("made"); }
+        void Execute() override { waiting.push_back(Retain()); }
+    };
+    Bind().To<Pooled>().To<Pooled>().InSequence();
+    Bind(WorkEvent::Too).To<Pooled>();
+    EXPECT_EQ(Go(), "made");
+    EXPECT_EQ(End(0), "");
+    EXPECT_THROW(End(0), CommandException) << "an old handle does not end the next use";
+    EXPECT_EQ(Go(WorkEvent::Too), "made") << "the first is in use";
+    EXPECT_EQ(End(1), "done");
+    binder->EndFrame();
+    EXPECT_EQ(Go(), "");
+    binder->UnbindAll();
+    EXPECT_EQ(Journal(), "freed freed");
+}
+
 TEST_F(Commands, AnEndedCommandKeepsItsFieldsUntilTheEndOfTheFrame) {
     static std::function<void()> answer;
     struct Asks final : Command<> {

@@ -3,7 +3,7 @@
 #include "framework/core/event_dispatcher.h"
 
 // Goes on when the event comes, before that event's own commands start.
-class WaitEventCommand final : public Command<Event<>> {
+class WaitEventCommand final : public Command<Event<>>, public Poolable {
     Inject<IEventDispatcher> Dispatcher{this};
 
     void Execute(const Event<>& event) override {
@@ -12,7 +12,7 @@ class WaitEventCommand final : public Command<Event<>> {
 };
 
 // The same for the events of another dispatcher, such as a view. Fails when that dispatcher goes first.
-class WaitDispatcherEventCommand final : public Command<IEventDispatcher*, Event<>> {
+class WaitDispatcherEventCommand final : public Command<IEventDispatcher*, Event<>>, public Poolable {
     void Execute(IEventDispatcher* dispatcher, const Event<>& event) override {
         dispatcher->AddListenerOnce(event, {this, [run = Retain()] { run.Release(); }});
     }

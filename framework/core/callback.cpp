@@ -16,3 +16,11 @@ bool AnyCallback::operator==(const AnyCallback& other) const {
     bool sameOwner = !life.owner_before(other.life) && !other.life.owner_before(life);
     return sameOwner && receiver == other.receiver && method == other.method && function == other.function;
 }
+
+AnyCallback AnyCallback::AsKey() const {
+    auto key = *this;
+    key.invoke = [](const AnyCallback&, Values) {};
+    // The weak pointer holds the function's place in memory, so that no later one has its address.
+    if (function) key.function = {std::make_shared<std::weak_ptr<const void>>(function), function.get()};
+    return key;
+}

@@ -26,7 +26,8 @@ public:
     void RemoveAllListeners();
     void RemoveAllListeners(const EventBase& e);
 
-    template <class... Ts> void Dispatch(const Event<Ts...>& e, Arg<std::type_identity_t<Ts>>... ts) {
+    // The values are the dispatch's own: a listener may change or free what they were taken from.
+    template <class... Ts> void Dispatch(const Event<Ts...>& e, std::type_identity_t<Ts>... ts) {
         const void* values[] = {&ts..., nullptr};
         DispatchValues(e, values);
     }

@@ -12,7 +12,7 @@ struct IEventMap::Entry {
 
     Local<IEventDispatcher::Table> table;
     EventBase event;
-    AnyCallback listener;
+    AnyCallback listener; // only its key: what the dispatcher has dropped must not live on here
     bool once;
 };
 
@@ -24,7 +24,7 @@ IEventMap::~IEventMap() { UnmapAll(); }
 void IEventMap::Add(IEventDispatcher& on, const EventBase& e, const AnyCallback& listener, bool once) {
     std::erase_if(entries, [](const Entry& entry) { return entry.IsSpent(); });
     on.table->Add(e, listener, once);
-    entries.push_back({on.table, e, listener, once});
+    entries.push_back({on.table, e, listener.AsKey(), once});
 }
 
 void IEventMap::Remove(IEventDispatcher& on, const EventBase& e, const AnyCallback& listener) {

@@ -1,6 +1,9 @@
 #pragma once
 #include "framework/core/event_bus.h"
 
+template <class F>
+concept MethodPointer = std::is_member_function_pointer_v<F>;
+
 // The listeners of one owner, on the context's dispatcher or on any other, such as a view. They go with the map.
 // A listener is an object with one of its methods, or with a function, which only UnmapAll can take off again.
 class IEventMap {
@@ -25,21 +28,22 @@ public:
         Add(on, e, Callback<Ts...>(owner, std::move(f)), true);
     }
 
-    template <class... Ts, class C, class F> void Unmap(const Event<Ts...>& e, C* owner, F method) {
+    template <class... Ts, class C, MethodPointer F> void Unmap(const Event<Ts...>& e, C* owner, F method) {
         Remove(*context, e, Callback<Ts...>(owner, method));
     }
 
-    template <class... Ts, class C, class F> void Unmap(IEventDispatcher& on, const Event<Ts...>& e, C* owner, F method) {
+    template <class... Ts, class C, MethodPointer F> void Unmap(IEventDispatcher& on, const Event<Ts...>& e, C* owner, F method) {
         Remove(on, e, Callback<Ts...>(owner, method));
     }
 
     void UnmapAll();
 
-    template <class... Ts, class C, class F> bool ContainsMapInfo(const Event<Ts...>& e, C* owner, F method) const {
+    template <class... Ts, class C, MethodPointer F> bool ContainsMapInfo(const Event<Ts...>& e, C* owner, F method) const {
         return Contains(*context, e, Callback<Ts...>(owner, method));
     }
 
-    template <class... Ts, class C, class F> bool ContainsMapInfo(IEventDispatcher& on, const Event<Ts...>& e, C* owner, F method) const {
+    template <class... Ts, class C, MethodPointer F>
+    bool ContainsMapInfo(IEventDispatcher& on, const Event<Ts...>& e, C* owner, F method) const {
         return Contains(on, e, Callback<Ts...>(owner, method));
     }
 

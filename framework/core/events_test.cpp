@@ -252,4 +252,40 @@ TEST_F(Events, TheBusKeepsForItsNextPumpWhatAListenerAddsOrAFailureLeavesBehind)
     EXPECT_THAT(Heard(), ElementsAre("n9"));
     EXPECT_FALSE(bus->HasEvents());
 }
+
+TEST_F(Events, ListenersGetTheValuesAsTheyWereSent) {
+    static constexpr Event<std::string> said("Said");
+    const std::string text(100, 'a');
+    auto owner = Make<Object>();
+    std::unique_ptr<std::string> member;
+    Signal<std::string> signal;
+    for (int i = 0; i < 2; ++i) {
+        Callback<std::string> listener(owner.get(), [&](const std::string& heard) {
+            member.reset();
+            journal.push_back(heard);
+        });
+        dispatcher->AddListener(said, listener);
+        signal.Add(listener);
+    }
+    dispatcher->Dispatch(said, *(member = std::make_unique<std::string>(text)));
+    signal(*(member = std::make_unique<std::string>(text)));
+    EXPECT_EQ(Heard(), std::vector(4, text));
+}
+
+TEST_F(Events, AMapDoesNotKeepAFunctionThatItsDispatcherHasDropped) {
+    IEventMap map(dispatcher, bus);
+    auto owner = Make<Object>();
+    map.MapOnce(TalkEvent::Plain, owner.get(), [held = Make<Listener>("once")] {});
+    EXPECT_THAT(Dispatch(), ElementsAre("~once"));
+    auto view = std::make_unique<IEventDispatcher>();
+    map.Map(*view, TalkEvent::Plain, owner.get(), [held = Make<Listener>("always")] {});
+    view.reset();
+    EXPECT_THAT(Heard(), ElementsAre("~always"));
+}
+
+template <class F>
+concept CanBeUnmapped = requires(IEventMap& map, Listener* owner, F f) {
+    map.Unmap(TalkEvent::Plain, owner, f);
+};
+static_assert(CanBeUnmapped<decltype(&Listener::Hear)> && !CanBeUnmapped<std::function<void()>>);
 }

@@ -139,7 +139,8 @@ std::shared_ptr<void> IInjectionBinder::Get(TypeKey key, Object* owner) {
     auto binding = Find(key);
     if (!binding) throw missingBinding(key, owner);
     CountedResolution counted(binding->resolving);
-    if (binding->resolving > CircularDependencyLimit)
+    bool wouldBeMadeTwice = binding->resolving > 1 && binding->make && !binding->isFactory && !binding->value;
+    if (wouldBeMadeTwice || binding->resolving > CircularDependencyLimit)
         throw InjectionException(InjectionExceptionType::CircularDependency, key->name, className(owner ? typeid(*owner) : typeid(*this)));
     return Produce(*binding, owner);
 }

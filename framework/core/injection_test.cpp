@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include "framework/core/event_map.h"
 #include "framework/core/mediation.h"
+#include "framework/core/pool.h"
 
 namespace injection_test {
 using testing::ElementsAre;
@@ -109,6 +110,20 @@ TEST_F(Injection, SaysWhatIsWrong) {
     EXPECT_EQ(errorOf([&] { binder.Get<Wanting>(); }), "InjectionTypeMismatch [injection_test::Missing] [null]");
     binder.RebindValue(std::make_shared<Missing>()).ConstructOnStart();
     EXPECT_EQ(errorOf([&] { binder.ConstructMarked(); }), "InstanceIsOfPrimitiveType");
+}
+
+TEST_F(Injection, AServiceThatAsksForItselfWhileItIsMadeIsNotMadeTwice) {
+    static IInjectionBinder* container;
+    struct Eager final : Object {
+        void PostConstruct() override {
+            journal.push_back("made");
+            if (journal.size() == 1) container->Get<Eager>();
+        }
+    };
+    container = &binder;
+    binder.Bind<Eager>();
+    EXPECT_THAT(errorOf([&] { binder.Get<Eager>(); }), testing::StartsWith("CircularDependency"));
+    EXPECT_THAT(Journal(), ElementsAre("made"));
 }
 
 TEST_F(Injection, AFailedConstructionLeavesNothingBehind) {
@@ -253,5 +268,36 @@ TEST_F(Mediation, AViewWithoutABindingIsAnErrorOnlyWhenStrict) {
     EXPECT_THAT(Journal(), ElementsAre("v"));
     IMediationBinder strict(MediationParams::StrictMediation, binder);
     EXPECT_EQ(errorOf([&] { strict.OnViewAdd(Make<View>()); }), "MediationBindingNotFound [injection_test::View]");
+}
+
+TEST_F(Mediation, AViewOrItsBaseMayNameTheMediator) {
+    struct Naming : Object, IFace {
+        using MediatorType = ViewMediator;
+        using ViewInterfaceType = IFace;
+    };
+    struct Heir final : Naming {};
+    mediation.Bind<Heir>();
+    auto view = Make<Heir>();
+    auto mediator = std::dynamic_pointer_cast<ViewMediator>(mediation.OnViewAdd(view));
+    ASSERT_TRUE(mediator);
+    EXPECT_EQ(&*mediator->Face, view.get());
+
+    mediation.Rebind<Heir>().To<FailingMediator>();
+    EXPECT_EQ(errorOf([&] { mediation.OnViewAdd(Make<Heir>()); }), "mediator") << "the binding wins";
+}
+
+TEST(Pool, GivesBackEachInstanceOnceAndByItsExactClass) {
+    Pool<Object> pool;
+    auto first = pool.Take<Diary>(), second = pool.Take<Diary>();
+    EXPECT_EQ(pool.GetUsedInstancesCount<Diary>(), 2u);
+    for (auto& diary : {first, second, second, pool.Instantiate<Diary>(), {}}) pool.Return(diary);
+    EXPECT_EQ(pool.GetAvailableInstancesCount<Diary>(), 2u);
+    EXPECT_EQ(pool.GetUsedInstancesCount(typeid(Diary)), 0u);
+    bool isNew = false;
+    EXPECT_NE(pool.Take(&isNew), second);
+    EXPECT_TRUE(isNew);
+    EXPECT_EQ(pool.Take<Diary>(&isNew), second);
+    EXPECT_FALSE(isNew);
+    EXPECT_EQ(pool.Take<Diary>(), first);
 }
 }

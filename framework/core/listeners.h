@@ -50,13 +50,14 @@ public:
     void Add(const Callback<Ts...>& callback) { Shared()->Add(callback); }
     void Remove(const Callback<Ts...>& callback) { Shared()->Remove(callback); }
 
-    void operator()(Arg<Ts>... ts) const {
+    // By value: a listener may change or free what they were taken from.
+    void operator()(Ts... ts) const {
         const void* values[] = {&ts..., nullptr};
         Raise(values);
     }
 
     // For a caller that cannot take errors: what a listener throws is reported, and the next one is called.
-    void Announce(std::string_view where, Arg<Ts>... ts) const noexcept {
+    void Announce(std::string_view where, Ts... ts) const noexcept {
         const void* values[] = {&ts..., nullptr};
         if (listeners) listeners->Announce(where, values);
     }

@@ -54,6 +54,13 @@ private:
     void* (*asInterface)(Object& view) = nullptr;
 };
 
+// What a view's mediator takes it for, unless the binding says otherwise.
+template <class V> struct ViewInterfaceOf : std::type_identity<V> {};
+
+template <class V>
+requires requires { typename V::ViewInterfaceType; }
+struct ViewInterfaceOf<V> : std::type_identity<typename V::ViewInterfaceType> {};
+
 // Which views there are, by the name that templates give, and which mediator each gets.
 class IMediationBinder {
 public:
@@ -61,17 +68,19 @@ public:
     IMediationBinder(const IMediationBinder&) = delete;
     ~IMediationBinder();
 
-    // The mediator receives the view as a V, or as an I when that is given.
-    template <class V, class I = V> MediationBinding& Bind() {
+    // The mediator receives the view as a V, or as an I when that is given. A view, or its base, may say both itself:
+    // `using MediatorType = M;` and `using ViewInterfaceType = I;`, in public.
+    template <class V, class I = typename ViewInterfaceOf<V>::type> MediationBinding& Bind() {
         static_assert(std::derived_from<V, I>, "V does not implement I");
         auto& binding = Add(typeid(V), typeName<V>());
         binding.makeView = &makeObject<V>;
         binding.viewInterface = &typeInfo<I>;
         binding.asInterface = [](Object& view) -> void* { return static_cast<I*>(static_cast<V*>(&view)); };
+        if constexpr (requires { typename V::MediatorType; }) binding.template To<typename V::MediatorType>();
         return binding;
     }
 
-    template <class V, class I = V> MediationBinding& Rebind() {
+    template <class V, class I = typename ViewInterfaceOf<V>::type> MediationBinding& Rebind() {
         Unbind<V>();
         return Bind<V, I>();
     }

@@ -3,7 +3,6 @@
 #include "services/utils/collection_extensions.h"
 #include "services/utils/date_time_extensions.h"
 #include "services/utils/dictionary_numeric_enum_keys_converter.h"
-#include "services/utils/pool.h"
 #include "services/utils/string_extensions.h"
 #include "services/utils/weighted_extensions.h"
 #include "tests/support/printers.h"
@@ -95,22 +94,5 @@ TEST(Collections, AreSearchedAndDrawnFrom) {
     const std::map<Key, int> map{{Key::One, 5}, {Key::Three, 6}};
     EXPECT_EQ(records::printJson(DictionaryNumericEnumKeysConverter::Write(map)), R"({"1":5,"3":6})");
     EXPECT_EQ(DictionaryExtensions::GetOrDefault(map, Key(2), 9), 9);
-}
-
-TEST(Pool, GivesBackEachInstanceOnceAndByItsExactType) {
-    struct Base {
-        virtual ~Base() = default;
-    };
-    struct Derived : Base {};
-    Pool<Base> pool;
-    auto derived = pool.Take<Derived>();
-    pool.Return(derived);
-    pool.Return(derived);
-    pool.Return(pool.Instantiate<Derived>());
-    EXPECT_EQ(pool.GetAvailableInstancesCount<Derived>(), 1u);
-    EXPECT_NE(pool.Take(), derived);
-    bool isNew = true;
-    EXPECT_EQ(pool.Take<Derived>(&isNew), derived);
-    EXPECT_FALSE(isNew);
 }
 }

@@ -1,6 +1,7 @@
 #include "framework/commands/internal/command_registry.h"
 #include <algorithm>
 #include "framework/commands/command_binder.h"
+#include "framework/core/errors.h"
 
 void CommandRegistry::Bind(const std::shared_ptr<CommandPlan>& plan) {
     if (isClosed) return;
@@ -80,8 +81,15 @@ void CommandRegistry::Forget(const CommandRun& run) {
     std::erase_if(runs, [&](auto& other) { return other.get() == &run; });
 }
 
-void CommandRegistry::KeepForThisFrame(CommandBase& ended) {
-    if (!isClosed) endedThisFrame.emplace_back(ended);
+std::shared_ptr<CommandBase> CommandRegistry::GetCommand(const CommandStep& step) {
+    auto make = [&] { return std::static_pointer_cast<CommandBase>(step.make()); };
+    return step.pooledClass ? pool.Take(*step.pooledClass, make) : make();
+}
+
+void CommandRegistry::ReturnCommand(const std::shared_ptr<CommandBase>& ended, const CommandProgress& progress) {
+    if (!isClosed && progress.isPooled) return pool.Return(ended);
+    if (!isClosed && progress.isRetained) endedThisFrame.emplace_back(*ended);
+    reportingErrors("leaving command", [&] { IInjectionBinder::Destroy(*ended); });
 }
 
 void CommandRegistry::EndFrame() {
@@ -96,5 +104,6 @@ void CommandRegistry::Close() {
     for (auto& plan : AllPlans()) Unbind(plan);
     UnbindScheduled();
     for (auto& run : std::exchange(runs, {})) run->CutOff();
+    auto pooled = std::exchange(pool, {});
     auto ended = std::exchange(endedThisFrame, {});
 }

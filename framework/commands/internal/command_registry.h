@@ -3,6 +3,7 @@
 #include "framework/commands/internal/command_run.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/event_table.h"
+#include "framework/core/pool.h"
 
 // A binder's bindings and runs. Whatever is at work keeps it, so a command may end its own binder.
 class CommandRegistry : public std::enable_shared_from_this<CommandRegistry> {
@@ -28,7 +29,8 @@ public:
     void Run(const std::shared_ptr<CommandPlan>& plan, Values values);
     void Announce(const EventBase& outcome, Values values);
     void Forget(const CommandRun& run);
-    void KeepForThisFrame(CommandBase& ended);
+    std::shared_ptr<CommandBase> GetCommand(const CommandStep& step);
+    void ReturnCommand(const std::shared_ptr<CommandBase>& ended, const CommandProgress& progress);
     void EndFrame();
     // From here on it touches neither container nor dispatcher, which may go.
     void Close();
@@ -44,6 +46,7 @@ private:
     Plans scheduled;
     std::vector<std::shared_ptr<CommandRun>> runs;
     std::list<Object::Pin> endedThisFrame;
+    Pool<CommandBase> pool;
     int passes = 0; // events being processed, one inside the other
     bool isClosed = false;
 };

@@ -63,12 +63,13 @@ void CommandRun::Advance() {
 void CommandRun::Start(const CommandStep& step) {
     std::shared_ptr<CommandBase> command;
     try {
-        command = std::static_pointer_cast<CommandBase>(step.make());
+        command = registry->GetCommand(step);
     } catch (...) {
         if (!firstError) firstError = std::current_exception();
         return;
     }
-    command->ownProgress = std::make_shared<CommandProgress>(CommandProgress{command.get(), this, plan, plan->runsStarted});
+    command->ownProgress =
+        std::make_shared<CommandProgress>(CommandProgress{command.get(), this, plan, plan->runsStarted, step.pooledClass != nullptr});
     open.push_back(command);
 
     auto& progress = *command->ownProgress;
@@ -104,7 +105,7 @@ void CommandRun::OnCommandEnded(CommandBase& command) {
     Advance();
 }
 
-// Takes note of a command's end and destroys it. Once the run is over, how it ended interests nobody.
+// Takes note of a command's end and lets go of it. Once the run is over, how it ended interests nobody.
 void CommandRun::GiveBack(CommandBase& command) {
     auto place = std::find_if(open.begin(), open.end(), [&](auto& other) { return other.get() == &command; });
     if (place == open.end()) return;
@@ -118,13 +119,12 @@ void CommandRun::GiveBack(CommandBase& command) {
     if (progress.end == CommandEnd::Fail && !firstError) firstError = progress.error;
     if (isBroken && next < plan->steps.size()) isEndingEarly = true;
 
-    if (progress.isRetained) registry->KeepForThisFrame(command);
-    reportingErrors("leaving command", [&] { IInjectionBinder::Destroy(command); });
+    registry->ReturnCommand(kept, progress);
 }
 
 void CommandRun::FailAbandoned() {
     for (auto waiting = open; auto& command : waiting) {
-        if (!isAbandoned(command->ownProgress)) continue;
+        if (command->ownProgress->run != this || !isAbandoned(command->ownProgress)) continue; // a pooled one may serve another by now
         cutOffWith(*command->ownProgress, commandError(CommandExceptionType::CommandAbandoned, *command));
         reportingErrors("command", [&] { OnCommandEnded(*command); });
     }

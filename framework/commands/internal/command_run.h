@@ -8,6 +8,7 @@ struct CommandProgress {
     CommandRun* run = nullptr;
     std::weak_ptr<CommandPlan> plan;
     std::size_t runNumber = 0;
+    bool isPooled = false;
 
     std::optional<CommandEnd> end;
     std::exception_ptr error;
