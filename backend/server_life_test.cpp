@@ -439,6 +439,26 @@ TEST_F(ServerLife, TheVideoHostDescribesItsFiles) {
     EXPECT_TRUE(app->Send("GET", "/video/videos/8", {}, bearer)["error"].isString());
 }
 
+TEST_F(ServerLife, ABodyHasItsLimitHoweverItIsSent) {
+    const std::string path = "/identity/v1/accounts:signUp?key=" + app->key.toStdString();
+    for (const auto& [size, status] : {std::pair(1 << 20, 200), std::pair(5 << 20, 413)}) {
+        const std::string body = std::string(size, ' ') + "{}";
+        const auto inChunks = [&](std::size_t, httplib::DataSink& sink) {
+            sink.write(body.data(), body.size());
+            sink.done();
+            return true;
+        };
+        const auto statusOf = [](const httplib::Result& result) { return result ? result->status : 0; };
+        httplib::Client http(server->BaseUrl().toStdString());
+        http.set_read_timeout(120);
+        http.set_write_timeout(120);
+        EXPECT_EQ(statusOf(http.Post(path, body, "application/json")), status);
+        EXPECT_EQ(statusOf(http.Post(path, inChunks, "application/json")), status);
+        http.set_compress(true);
+        EXPECT_EQ(statusOf(http.Post(path, body, "application/json")), status);
+    }
+}
+
 TEST_F(ServerLife, SwitchesBringTroubleWhereTheyPoint) {
     server->Set({.offline = {"/documents"}, .failing = {"/user"}});
     EXPECT_EQ(app->SaveField("account", "offline").status, 0);

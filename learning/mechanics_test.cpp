@@ -132,6 +132,14 @@ TEST_F(HeartRules, SeveralComeAtOnceAfterALongStayInTheBackground) {
     EXPECT_THAT(Heard(), ElementsAre("changed 5 2"));
 }
 
+TEST_F(HeartRules, OneThatGrowsBackAsksForNoWrite) {
+    Load(3);
+    Data().Account.ResetDirty();
+    Pass(601);
+    EXPECT_EQ(Hearts().Hearts(), 4);
+    EXPECT_FALSE(Data().Account.IsDirty());
+}
+
 TEST_F(HeartRules, NothingTicksOnceTheAccountIsGone) {
     Load(1);
     Store().Unload();
@@ -366,6 +374,16 @@ TEST_F(StreakRules, ARepairHoldsWhenTheClocksHaveChanged) {
         EXPECT_EQ(Data().Streaks.StreakEntries().back().DaysRepaired, 1) << repaired;
         EXPECT_THAT(Strip().toStdString(), testing::ContainsRegex(R"(^..\*2 ..~0 \[..[0-9])"));
     }
+}
+
+TEST_F(StreakRules, ARepairHoldsAfterAFlightEast) {
+    Clock::SetZone(QTimeZone("America/Los_Angeles"));
+    PractiseAt("03-03 23:00");
+    Clock::SetZone(QTimeZone("Europe/Berlin"));
+    OpenAt("03-05 06:00");
+    ASSERT_EQ(State(), "lost");
+    Streak().Repair();
+    EXPECT_EQ(State(), "open");
 }
 
 TEST_F(StreakRules, ALongStreakShowsItsLastDaysAndMakesTheNextFirstWeekPoorer) {

@@ -25,6 +25,7 @@
 #include "services/settings/settings_commands.h"
 #include "start/internal/app_commands.h"
 #include "start/internal/app_loading_fail_command.h"
+#include "start/internal/config_reload_command.h"
 #include "start/internal/first_time_commands.h"
 #include "start/internal/force_update_check_client_version_command.h"
 #include "start/internal/maintenance_mode_check_command.h"
@@ -40,9 +41,17 @@ using onboarding::AppOnboardingScreenMode;
 using services::AppEvent;
 using ui::Screens;
 
+struct RetryEvent {
+    inline static constexpr Event<> Preload{type<RetryEvent>, "Preload"};
+    inline static constexpr Event<> Recheck{type<RetryEvent>, "Recheck"};
+    inline static constexpr Event<> RecheckComplete{type<RetryEvent>, "RecheckComplete"};
+    inline static constexpr Event<std::exception_ptr> RecheckFail{type<RetryEvent>, "RecheckFail"};
+};
+
 void AppModule::PostConstruct() {
     BindInitialize();
     BindPreload();
+    BindRecheck();
     BindFirstTimeExperience();
     BindLoad();
     BindLoadComplete();
@@ -52,6 +61,23 @@ void AppModule::PostConstruct() {
 
 void AppModule::BindRetry(const Event<std::exception_ptr>& failure, const Event<>& retry) {
     CommandBinder->Bind(failure).To<AppLoadingFailCommand>(retry);
+}
+
+void AppModule::BindCheckedRetry(const Event<std::exception_ptr>& failure, const Event<>& retry) {
+    CommandBinder->Bind(failure).To<ActionCommand>([this, retry] { afterRecheck = retry; }).To<AppLoadingFailCommand>(RetryEvent::Recheck);
+}
+
+// Whoever started without a network holds the app's own configuration, which knows of no maintenance and no update.
+void AppModule::BindRecheck() {
+    CommandBinder->Bind(RetryEvent::Recheck)
+        .To<ConfigReloadCommand>()
+        .To<MaintenanceModeCheckCommand>()
+        .To<ForceUpdateCheckClientVersionCommand>()
+        .InSequence()
+        .OnComplete(RetryEvent::RecheckComplete)
+        .OnFail(RetryEvent::RecheckFail);
+    CommandBinder->Bind(RetryEvent::RecheckComplete).To<ActionCommand>([this] { InjectionBinder->Get<IEventBus>()->Add(afterRecheck); });
+    BindRetry(RetryEvent::RecheckFail, RetryEvent::Recheck);
 }
 
 void AppModule::BindInitialize() {
@@ -94,7 +120,8 @@ void AppModule::BindPreload() {
         .OnFail(AppEvent::PreloadFail)
         .Once(UnbindOnComplete);
     CommandBinder->Bind(AppEvent::PreloadComplete).OnComplete(AppEvent::PreloadSubStream1);
-    BindRetry(AppEvent::PreloadFail, AppEvent::Preload);
+    BindRetry(AppEvent::PreloadFail, RetryEvent::Preload);
+    CommandBinder->Bind(RetryEvent::Preload).To<ConfigReloadCommand>().OnComplete(AppEvent::Preload);
 
     CommandBinder->Bind(AppEvent::PreloadSubStream1).To<accounts::TryAuthenticateSilentlyCommand>();
     // Whoever signs in over a running session must get nothing of the user before.
@@ -106,7 +133,7 @@ void AppModule::BindPreload() {
         .And(AuthEvent::SignUpSuccess)
         .OnComplete(AppEvent::Load);
     CommandBinder->Bind(AuthEvent::SilentLoginFail).OnComplete(AppEvent::StartFTUE).Once();
-    BindRetry(AuthEvent::SilentLoginError, AppEvent::PreloadSubStream1);
+    BindCheckedRetry(AuthEvent::SilentLoginError, AppEvent::PreloadSubStream1);
 }
 
 // Skipping the onboarding breaks its binding, and so does going back from the quiz's first step.
@@ -146,7 +173,7 @@ void AppModule::BindLoad() {
         .OnComplete(AppEvent::LoadPhase1Complete)
         .OnFail(AppEvent::LoadPhase1Fail);
     CommandBinder->Bind(AppEvent::LoadPhase1Complete).OnComplete(AppEvent::LoadPhase2);
-    BindRetry(AppEvent::LoadPhase1Fail, AppEvent::LoadPhase1);
+    BindCheckedRetry(AppEvent::LoadPhase1Fail, AppEvent::LoadPhase1);
 
     CommandBinder->Bind(AppEvent::LoadPhase2)
         .To<accounts::UserLogInCommand>()
@@ -154,7 +181,7 @@ void AppModule::BindLoad() {
         .OnComplete(AppEvent::LoadPhase2Complete)
         .OnFail(AppEvent::LoadPhase2Fail);
     CommandBinder->Bind(AppEvent::LoadPhase2Complete).OnComplete(AppEvent::LoadPhase3);
-    BindRetry(AppEvent::LoadPhase2Fail, AppEvent::LoadPhase2);
+    BindCheckedRetry(AppEvent::LoadPhase2Fail, AppEvent::LoadPhase2);
 
     auto userId = [this] { return QString::number(InjectionBinder->Get<accounts::IUserController>()->User()->Id); };
     CommandBinder
@@ -167,7 +194,7 @@ void AppModule::BindLoad() {
         .OnComplete(AppEvent::LoadPhase3Complete)
         .OnFail(AppEvent::LoadPhase3Fail);
     CommandBinder->Bind(AppEvent::LoadPhase3Complete).OnComplete(AppEvent::LoadComplete);
-    BindRetry(AppEvent::LoadPhase3Fail, AppEvent::LoadPhase3);
+    BindCheckedRetry(AppEvent::LoadPhase3Fail, AppEvent::LoadPhase3);
 }
 
 // The guided tour and an interrupted timer lesson break this sequence when they lead somewhere else.

@@ -23,7 +23,11 @@ class AppModule final : public Module {
 
     // The failure shows its popup, whose "Try Again" dispatches `retry`.
     void BindRetry(const Event<std::exception_ptr>& failure, const Event<>& retry);
+    // The same for a phase after the preload: the configuration is fetched and checked again first.
+    void BindCheckedRetry(const Event<std::exception_ptr>& failure, const Event<>& retry);
+    void BindRecheck();
 
+    Event<> afterRecheck;
     std::optional<CommandBinding<AssetBundleInfo::Ptr, std::exception_ptr>> uiFailureBinding;
     std::optional<CommandBinding<const ui::ScreenBase*>> appEnterFlowBinding;
     bool appEnterFlowExecuted = false;      // since the last sign-in

@@ -244,6 +244,7 @@ TEST_F(AuthSessionTest, ALogOutThatFailsLeavesTheSession) {
     EXPECT_THAT(Heard(), ElementsAre("LogOutStart", "LogOutError", "LogOutComplete"));
     EXPECT_TRUE(Auth().IsAuthenticated());
     EXPECT_TRUE(Preferences::HasKey("lastAuthMethod"));
+    EXPECT_TRUE(user.Find("Log out failed due to an error.\nPlease try again."));
 }
 
 TEST_F(AuthSessionTest, AGuestKeepsTheAccountWhenAMethodIsLinked) {

@@ -37,6 +37,8 @@ void AuthModule::BindSession() {
     MediationBinder->Bind<ProviderPanelView>().To<ProviderPanelMediator>();
 
     CommandBinder->Bind(AuthEvent::LogOutSuccess).OnComplete(services::AppEvent::UnloadStart);
+    CommandBinder->Bind(AuthEvent::LogOutError)
+        .To<ui::PopupOpenWith1ParamCommand<ui::GenericPopupData>>(&ui::Popups::Generic, accountFailureMessage("Log out"));
 }
 
 // An unknown address ends like a known one: nobody is to learn which have an account.

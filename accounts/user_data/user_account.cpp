@@ -1,5 +1,6 @@
 #include "accounts/user_data/user_account.h"
 #include <algorithm>
+#include <limits>
 #include "accounts/auth/auth_user.h"
 #include "records/config/config.h"
 
@@ -43,8 +44,13 @@ void UserAccount::ChangeHearts(int count, qint64 timestamp) {
     SetDirty();
 }
 
+void UserAccount::GrowHearts(int count, qint64 timestamp) {
+    hearts = count;
+    heartsChangedTimestamp = timestamp;
+}
+
 void UserAccount::LociAdd(int amount) {
-    loci += amount;
+    loci = int(std::min<qint64>(qint64(loci) + amount, std::numeric_limits<int>::max()));
     SetDirty();
 }
 

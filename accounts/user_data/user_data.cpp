@@ -39,14 +39,26 @@ UserData UserData::FromDictionary(const std::map<QString, QString>& fields, cons
     ReadNode(data.Streaks, fields);
     ReadNode(data.Transfer, fields);
     ReadNode(data.Tutorials, fields);
+    ReadNode(data.ClosingLessons, fields);
     return data;
 }
 
+template <class Node> bool UserData::TakeOverNode(Node& node, const std::map<QString, QString>& fields) {
+    Node theirs;
+    if (!ReadNode(theirs, fields) || theirs.isStandIn) return false;
+    static_cast<UserDataNode&>(theirs).changes = node.Changes(); // a write that is under way counts on it to grow only
+    theirs.ResetDirty();
+    node = std::move(theirs);
+    return true;
+}
+
+bool UserData::TakeOver(const std::map<QString, QString>& fields) {
+    return std::apply([&](auto&... nodes) { return (int(TakeOverNode(nodes, fields)) + ...) > 0; }, Nodes());
+}
+
 std::vector<UserDataNode*> UserData::GetDirtyNodes() {
-    std::vector<UserDataNode*> dirty;
-    for (UserDataNode* node :
-         std::initializer_list<UserDataNode*>{&Account, &Devices, &Palaces, &PegList, &RateApp, &Streaks, &Transfer, &Tutorials})
-        if (node->IsDirty()) dirty.push_back(node);
+    auto dirty = std::apply([](auto&... nodes) { return std::vector<UserDataNode*>{&nodes...}; }, Nodes());
+    std::erase_if(dirty, [](const UserDataNode* node) { return !node->IsDirty(); });
     return dirty;
 }
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include <map>
+#include <tuple>
 #include "accounts/user_data/user_account.h"
+#include "accounts/user_data/user_closing_lessons.h"
 #include "accounts/user_data/user_devices.h"
 #include "accounts/user_data/user_palaces.h"
 #include "accounts/user_data/user_peg_list.h"
@@ -11,7 +13,7 @@
 
 namespace accounts {
 
-// All of a user's state that lives beyond the device. The nodes are changed in place, never replaced.
+// All of a user's state. A node stays where it is; what it holds is replaced when another device has written it.
 struct UserData {
     UserAccount Account;
     UserDevices Devices;
@@ -21,16 +23,22 @@ struct UserData {
     UserStreaks Streaks;
     UserTransfer Transfer;
     UserTutorials Tutorials;
+    UserClosingLessons ClosingLessons;
 
     // Both do without a configuration or a user.
     static UserData New(const records::Config* config, const AuthUser* user);
     // Throws when the account cannot be read. Any other such node starts from its defaults, and is never dirty.
     static UserData FromDictionary(const std::map<QString, QString>& fields, const records::Config* config, const AuthUser* user);
 
+    // The nodes of these fields become what the cloud has, and clean. False when that changed none.
+    bool TakeOver(const std::map<QString, QString>& fields);
+
     bool CheckHasDirtyNodes() { return !GetDirtyNodes().empty(); }
     std::vector<UserDataNode*> GetDirtyNodes();
 
 private:
+    auto Nodes() { return std::tie(Account, Devices, Palaces, PegList, RateApp, Streaks, Transfer, Tutorials, ClosingLessons); }
+    template <class Node> static bool TakeOverNode(Node& node, const std::map<QString, QString>& fields);
     template <class Node> static bool ReadNode(Node& node, const std::map<QString, QString>& fields);
 };
 }

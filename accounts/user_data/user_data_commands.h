@@ -19,6 +19,11 @@ class UserDataTrySaveCommand final : public Command<> {
     void Execute() override { UserDataController->Save(); }
 };
 
+class UserDataRefreshCommand final : public Command<> {
+    Inject<IUserDataController> UserDataController{this};
+    void Execute() override { UserDataController->Refresh(); }
+};
+
 class UserDataUnloadCommand final : public Command<> {
     Inject<IUserDataController> UserDataController{this};
     void Execute() override { UserDataController->Unload(); }

@@ -14,6 +14,9 @@ void UserDataModule::PostConstruct() {
     InjectionBinder->Bind<IUserDataController, UserDataController>();
 
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition(true).To<UserDataTrySaveCommand>();
+    // The user may have been on another device meanwhile. A window that was never minimised only gets its focus back.
+    CommandBinder->Bind(::AppEvent::Pause).TriggerCondition(false).To<UserDataRefreshCommand>();
+    CommandBinder->Bind(::AppEvent::Focus).TriggerCondition(true).To<UserDataRefreshCommand>();
     CommandBinder->Bind(::AppEvent::Quitting).And(::AppEvent::Restarting).And(AuthEvent::LogOutStart).To<UserDataTrySaveCommand>();
     // Somebody else may be about to take over the session.
     CommandBinder->Bind(AuthEvent::LogInStart).And(AuthEvent::SignUpStart).To<UserDataTrySaveCommand>();

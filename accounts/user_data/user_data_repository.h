@@ -14,6 +14,8 @@ public:
 
     // With all that has been given so far, also what the cloud has not taken yet, unless another device has written that field since.
     virtual void Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) = 0;
+    // The fields that another device has written since this one last looked. What was still to be written in them is dropped.
+    virtual void ReadNews(const QString& userId, const Callback<DocumentFields>& onNews, const OnFail& onFail) = 0;
     // On the device only, until the next save or load. A crash keeps all of these fields or none.
     virtual void Keep(const QString& userId, const DocumentFields& fields) = 0;
     // Done when the cloud has them. While it cannot be reached, the write is tried again by itself.

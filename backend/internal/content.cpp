@@ -6,6 +6,7 @@
 #include "backend/internal/step_check.h"
 #include "backend/local_server.h"
 #include "records/config/config.h"
+#include "records/lessons/amounts.h"
 #include "records/lessons/curriculum.h"
 
 namespace backend {
@@ -150,6 +151,9 @@ private:
             const QString place = QString("lessons[%1]").arg(lesson.Index);
             Noting(file, place, [&] {
                 Demand(lesson.ModuleId == module.id, "moduleId", "is not this module's id");
+                const bool isGap =
+                    lesson.LessonStatus == records::LessonStatus::HIDDEN && module.ModuleStatus == records::ModuleStatus::ACTIVE;
+                Demand(!isGap, "lessonStatus", "a hidden lesson in an active module would lock those after it");
                 ReadLesson(lesson, steps[lesson.Index], file, place);
             });
         }
@@ -173,7 +177,10 @@ private:
         if (step.StepType == records::LessonStepType::GEOGRAPHY)
             Inside("data", [&] { CheckPlaces(records::fromJson<records::LessonStepDataGeography>(step.data), Atlas()); });
         CheckVideo(step.data["videoUrl"].toString(), "data.videoUrl");
-        if (ShareOf(step, {})) lesson.maxScore += step.maxScore;
+        if (ShareOf(step, {})) {
+            Demand(lesson.maxScore + step.maxScore <= records::LargestAmount, "maxScore", "makes the lesson's sum too large");
+            lesson.maxScore += step.maxScore;
+        }
         lesson.steps.push_back(step);
     }
 
@@ -194,6 +201,9 @@ private:
                 Noting(module.file, "blockedBy", [&] {
                     Demand(blocker.id != module.info.id && FindModule(blocker.id), {},
                            QString("there is no other module %1").arg(blocker.id));
+                    QSet<int> passed;
+                    Demand(!WaitsFor(blocker.id, module.info.id, passed), {},
+                           QString("module %1 is itself blocked by this one").arg(blocker.id));
                 });
             }
         }
@@ -202,6 +212,16 @@ private:
             const records::MemoryPalacesLesson& introduction = configuration.MemoryPalaces.LessonIntro;
             const records::ModuleInfo* module = FindModule(introduction.ModuleId);
             Demand(!introduction.Enabled || (module && module->lessons.size() == 1), {}, "wants a module with exactly one lesson");
+        });
+    }
+
+    // Directly, or by way of other modules.
+    bool WaitsFor(int id, int awaited, QSet<int>& passed) const {
+        const records::ModuleInfo* module = FindModule(id);
+        if (!module || passed.contains(id)) return false;
+        passed << id;
+        return std::ranges::any_of(module->blockedBy, [&](const records::ModuleBlockedByInfo& blocker) {
+            return blocker.id == awaited || WaitsFor(blocker.id, awaited, passed);
         });
     }
 

@@ -11,15 +11,30 @@ constexpr std::size_t FileChunk = 64 << 10;
 constexpr std::chrono::milliseconds HeldPause{20};
 constexpr time_t IdleSeconds = 600;
 
-Request ToRequest(const httplib::Request& from) {
+Request ToRequest(const httplib::Request& from, QByteArray body) {
     Request request{
         .method = from.method == "HEAD" ? "GET" : QString::fromStdString(from.method),
         .path = QString::fromStdString(from.path),
         .query = Form(QString::fromStdString(from.target).section('?', 1)),
-        .body = QByteArray::fromStdString(from.body),
+        .body = std::move(body),
     };
     for (const auto& [name, value] : from.headers) request.headers[QString::fromStdString(name).toLower()] = QString::fromStdString(value);
     return request;
+}
+
+// The library's own limit only looks at the length that is announced, not at chunks or at what is unpacked. A body that is too
+// large is read to its end all the same, so that the refusal reaches its sender. When nothing comes back, the status is set.
+std::optional<QByteArray> ReadBody(const httplib::ContentReader& read, httplib::Response& response) {
+    QByteArray body;
+    std::size_t length = 0;
+    const bool isWhole = read([&](const char* bytes, std::size_t count) {
+        length += count;
+        if (length <= LargestBody) body.append(bytes, qsizetype(count));
+        return true;
+    });
+    if (isWhole && length <= LargestBody) return body;
+    response.status = isWhole ? 413 : std::max(response.status, 400);
+    return std::nullopt;
 }
 
 httplib::ContentProvider FileReader(const Reply::FileSpan& span) {
@@ -50,10 +65,11 @@ void FillResponse(httplib::Response& response, const Reply& reply) {
 }
 
 // Turns off what the library would do by itself: compress at great cost, cut any reply to a range without checking it,
-// and wait for the end of the connection when a request names no length.
+// take a body apart, and wait for the end of the connection when a request names no length.
 void PrepareRequest(httplib::Request& request) {
     request.headers.erase("Accept-Encoding");
     request.ranges.clear();
+    if (request.is_multipart_form_data()) request.headers.erase("Content-Type");
     if (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding")) request.set_header("Content-Length", "0");
 }
 
@@ -65,11 +81,17 @@ public:
     int port = 0;
 
     explicit Server(Listener::Handler handler) {
-        const Handler answer = [handler](const httplib::Request& request, httplib::Response& response) {
-            const std::optional<Reply> reply = handler(ToRequest(request));
+        const auto answer = [handler](const httplib::Request& request, QByteArray body, httplib::Response& response) {
+            const std::optional<Reply> reply = handler(ToRequest(request, std::move(body)));
             reply ? FillResponse(response, *reply) : Cut(served);
         };
-        Get(".*", answer).Post(".*", answer).Put(".*", answer).Patch(".*", answer).Delete(".*", answer);
+        const HandlerWithContentReader withBody = [answer](const httplib::Request& request, httplib::Response& response,
+                                                           const httplib::ContentReader& read) {
+            if (auto body = ReadBody(read, response)) answer(request, std::move(*body), response);
+        };
+        const std::string anyPath = R"([\s\S]*)";
+        Get(anyPath, [answer](const httplib::Request& request, httplib::Response& response) { answer(request, {}, response); });
+        Post(anyPath, withBody).Put(anyPath, withBody).Patch(anyPath, withBody).Delete(anyPath, withBody);
         set_error_handler(Handler([](const httplib::Request& request, httplib::Response& response) {
             const Refusal unreadable{response.status, "The request cannot be read"};
             if (response.body.empty()) FillResponse(response, RefusalReply(QString::fromStdString(request.path), unreadable));

@@ -110,7 +110,6 @@ void CheckStep(const records::LessonStep& step) {
     for (const records::LessonStepType screenless : {NONE, SCORE, STREAK, COMPARE_TEST_RESULTS}) {
         Demand(step.StepType != screenless, "stepType", "cannot stand in a lesson");
     }
-    Demand(step.maxScore >= 0, "maxScore", "must not be negative");
     Demand(step.data.isObject(), "data", "wants an object");
     records::rewriteStepData(step, records::UnknownKeys::Refuse);
     try {

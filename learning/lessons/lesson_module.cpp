@@ -1,4 +1,5 @@
 #include "learning/lessons/lesson_module.h"
+#include "accounts/user_data/user_data_commands.h"
 #include "engine_layer/delay_command.h"
 #include "learning/lessons/internal/lesson_controller.h"
 #include "learning/lessons/internal/popup_commands.h"
@@ -18,17 +19,20 @@ void LessonModule::PostConstruct() {
     InjectionBinder->Bind<LessonQueries>();
     InjectionBinder->Bind<LessonStartRules>();
     InjectionBinder->Bind<LessonInterruptions>();
+    InjectionBinder->Bind<LessonRewards>();
     InjectionBinder->Bind<StepTimer>();
     InjectionBinder->Bind<StepPlayer>();
     InjectionBinder->Bind<ILessonController, LessonController>();
     BindStarts();
     BindSteps();
     BindQuit();
+    BindCatchingUp();
 }
 
 void LessonModule::BindStarts() {
     CommandBinder->Bind(LessonEvent::Start)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<LessonBeginRewardsCommand>()
         .To<LessonStartOnServerCommand>(LessonStartMode::Start)
         .To<LessonShowCurrentStepCommand>()
         .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
@@ -39,6 +43,7 @@ void LessonModule::BindStarts() {
     // What comes may be the closing step, when its reply was lost before.
     CommandBinder->Bind(LessonEvent::Resume)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
+        .To<LessonBeginRewardsCommand>()
         .To<LessonStartOnServerCommand>(LessonStartMode::Resume)
         .To<LessonTryRewardLociCommand>()
         .To<LessonShowCurrentStepCommand>()
@@ -52,6 +57,7 @@ void LessonModule::BindStarts() {
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
         .To<TryExitMemoryPalaceCommand>()
         .To<ResetLessonInfoCommand>(false)
+        .To<LessonBeginRewardsCommand>()
         .To<LessonStartOnServerCommand>(LessonStartMode::Restart)
         .To<LessonShowCurrentStepCommand>()
         .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
@@ -87,6 +93,7 @@ void LessonModule::BindSteps() {
 
     // The bonus comes before the streak, which saves the user's data and then waits for the user for as long as they like.
     CommandBinder->Bind(LessonEvent::NextStep)
+        .To<LessonTryNoteClosingCommand>()
         .To<LessonNextStepCommand>()
         .To<LessonTryRewardLociCommand>()
         .To<LessonShowCurrentStepCommand>()
@@ -108,5 +115,17 @@ void LessonModule::BindQuit() {
         .InSequence()
         .OnComplete(LessonEvent::QuitSuccess)
         .OnFail(LessonEvent::QuitFail);
+}
+
+// With what has happened on the server unseen: a run that closed without its reply, or lessons on another device.
+void LessonModule::BindCatchingUp() {
+    CommandBinder->Bind(LessonEvent::Complete).To<accounts::UserDataTrySaveCommand>();
+    CommandBinder->Bind(LessonEvent::AttemptsLoaded).To<LessonPayLateCommand>();
+
+    attemptsRefresh = CommandBinder->Bind(LessonEvent::QuitSuccess)
+                          .TriggerCondition([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); })
+                          .And(accounts::UserDataEvent::Refreshed)
+                          .TriggerCondition([this] { return !attemptsRefresh.IsExecuting(); })
+                          .To<LessonAttemptsRefreshCommand>();
 }
 }

@@ -9,5 +9,8 @@ class LessonModule final : public Module {
     void BindStarts();
     void BindSteps();
     void BindQuit();
+    void BindCatchingUp();
+
+    ICommandBinding attemptsRefresh;
 };
 }

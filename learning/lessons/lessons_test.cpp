@@ -10,6 +10,7 @@
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "learning/streaks/streak_screen_data.h"
+#include "services/server/server_commands.h"
 #include "tests/support/scripted_server.h"
 #include "ui/popups/popup_mediator.h"
 #include "ui/screens/screen_mediator.h"
@@ -264,6 +265,13 @@ TEST_F(LessonRuntime, ALessonThatEndsAfterMidnightCountsForTheDayBefore) {
     EXPECT_FALSE(streak()->CurrentStreakDayExtended());
 }
 
+TEST_F(LessonRuntime, ALessonCountsForItsOwnDayInAWindowThatStoodOpenOvernight) {
+    EnableStreaks();
+    Clock::SetNow(Clock::Now().addDays(1));
+    Play(Basics);
+    EXPECT_TRUE(streak()->CurrentStreakDayExtended());
+}
+
 TEST_F(LessonRuntime, ARefusedStartSaysWhy) {
     const std::pair<int, QStringList> cases[] = {
         {Sequel, {"Lesson Unavailable", "Finish the previous lesson to start this one."}},
@@ -381,6 +389,16 @@ TEST_F(LessonRuntime, ANextStepThatNeverArrivedIsAskedForAgain) {
     FramesUntil([this] { return testing::Value(printed, Contains(HasSubstr("Request fail"))); });
     server.Set({});
     Rest();
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 1);
+    EXPECT_FALSE(popups()->HasOpenPopups());
+}
+
+TEST_F(LessonRuntime, AServerThatMovedOnAndThenAnsweredWithAnErrorIsFollowed) {
+    Begin(Basics);
+    Get<services::IServerController>()->Command<services::LessonGetNextStepCommand>()->SetData({Basics}).Send();
+    Rest();
+    server.Set({.failing = {"/curriculum/lesson/get-next-step"}});
+    Next();
     EXPECT_EQ(lessons()->CurrentStep()->Index, 1);
     EXPECT_FALSE(popups()->HasOpenPopups());
 }
@@ -508,6 +526,19 @@ TEST_F(LessonRuntime, TheTimerRunsOnlyWhileItsStepIsWorkedOn) {
     SetState(LessonStepState::Ready);
     lessons()->ResetLessonInfo(true);
     EXPECT_EQ(secondsAfter(*step, 5), 3);
+}
+
+TEST_F(LessonRuntime, TheTimerStandsUnderTheHeartsTutorial) {
+    Begin(Clocks);
+    SetState(LessonStepState::Ready);
+    popups()->Open(ui::Popups::LessonHeartsTutorial);
+    lessons()->Pause(); // as around an answer
+    lessons()->Unpause();
+    Seconds(5);
+    EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 3);
+    popups()->CloseAll(true);
+    Seconds(1);
+    EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 2);
 }
 
 TEST_F(LessonRuntime, ANoteThatNoLongerFitsIsDropped) {

@@ -1,4 +1,5 @@
 #include "learning/streaks/check_streak_lost_command.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "learning/streaks/streak_screen_data.h"
 #include "services/app_event.h"
 
@@ -12,6 +13,7 @@ void CheckStreakLostCommand::Execute() {
     EventMap->Map(StreakEvent::RepairSuccess, this, &CheckStreakLostCommand::OnRepaired);
     EventMap->Map(ui::PopupEvent::Closed, this, &CheckStreakLostCommand::OnPopupClosed);
     EventMap->Map(services::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
+    EventMap->Map(accounts::UserDataEvent::Refreshed, this, &CheckStreakLostCommand::OnRefreshed);
     PopupController->Open(ui::Popups::StreakLost);
 }
 
@@ -36,6 +38,12 @@ void CheckStreakLostCommand::OnPopupClosed(const ui::PopupBase* popup) {
 
 void CheckStreakLostCommand::OnScreenGone(const ui::ScreenBase* screen) {
     if (screen == &ui::Screens::Streak) Finish();
+}
+
+// The question may have been answered on another device.
+void CheckStreakLostCommand::OnRefreshed() {
+    if (StreakController->CurrentStreakDayIsLost() || !PopupController->CheckPopupOpen(ui::Popups::StreakLost)) return;
+    PopupController->Close(ui::Popups::StreakLost, true);
 }
 
 void CheckStreakLostCommand::OnUserLeaving() {

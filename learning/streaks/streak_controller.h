@@ -1,4 +1,5 @@
 #pragma once
+#include <QDateTime>
 #include "learning/streaks/streak_event.h"
 #include "learning/streaks/streak_timeline_day_info.h"
 
@@ -28,6 +29,8 @@ public:
     virtual void Extend(accounts::StreakAction action) = 0;
     virtual void Repair() = 0;
     virtual void ConfirmLose() = 0;
+    // For practice that is learnt of only now. False when that day had counted already, or the streak was lost by then.
+    virtual bool ExtendLate(accounts::StreakAction action, const QDateTime& practisedAt) = 0;
     virtual void Reset() = 0;
     virtual void Unload() = 0;
 

@@ -16,8 +16,13 @@ void StreakModule::PostConstruct() {
     MediationBinder->Bind<StreakScreenView>().To<StreakScreenMediator>();
     MediationBinder->Bind<StreakLostPopupView>().To<StreakLostPopupMediator>();
 
-    onReturn = CommandBinder->Bind(::AppEvent::Pause)
-                   .TriggerCondition([this](bool paused) { return !paused && CanCheckNow(); })
+    CommandBinder->Bind(::AppEvent::Pause)
+        .TriggerCondition([this](bool paused) { return !paused && CanCheckNow(); })
+        .To<UpdateStreakStatsCommand>();
+    CommandBinder->Bind(accounts::UserDataEvent::Overtaken).To<UpdateStreakStatsCommand>().OnComplete(StreakEvent::StateChanged);
+    // Not before the document is read again: the streak may have gone on on another device.
+    onReturn = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
+                   .TriggerCondition([this] { return CanCheckNow(); })
                    .To<UpdateStreakStatsCommand>()
                    .To<CheckStreakLostCommand>()
                    .InSequence();

@@ -1,5 +1,6 @@
 #include "records/lessons/curriculum.h"
 #include <algorithm>
+#include "records/lessons/amounts.h"
 
 namespace records {
 void Lesson::Members(Fields& f) {
@@ -14,6 +15,8 @@ void Lesson::Members(Fields& f) {
     f.ByName("lessonType", LessonType);
     f.ByName("lessonStatus", LessonStatus);
 }
+
+void Lesson::Complete() { demandAmount(LociBonus, "lociBonus"); }
 
 void Lesson::SetIndex(int index) {
     Index = index;

@@ -26,6 +26,7 @@ struct Lesson {
     int CompareTo(const Lesson* other) const;
 
     void Members(Fields& f);
+    void Complete();
 };
 
 struct ModuleBlockedByInfo {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include "records/lessons/amounts.h"
 
 namespace records {
 namespace {
@@ -26,6 +27,14 @@ void LessonAttempt::Members(Fields& f) {
     f("startedTimes", StartedTimes);
     f("completedTimes", CompletedTimes);
     f("version", Version);
+}
+
+void LessonAttempt::Complete() {
+    demandAmount(score, "score");
+    demandAmount(scoreMax, "maxScore");
+    demandAmount(StepIndex, "stepIndex");
+    demandAmount(StepsCount, "stepsCount");
+    Update(*this);
 }
 
 void LessonAttempt::Update(const LessonAttempt& fresher) {

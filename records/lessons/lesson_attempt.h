@@ -35,6 +35,6 @@ struct LessonAttempt {
     void Update(const LessonAttempt& fresher);
 
     void Members(Fields& f);
-    void Complete() { Update(*this); }
+    void Complete();
 };
 }

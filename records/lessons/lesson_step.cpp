@@ -1,4 +1,5 @@
 #include "records/lessons/lesson_step.h"
+#include "records/lessons/amounts.h"
 
 namespace records {
 void LessonStep::Members(Fields& f) {
@@ -17,6 +18,7 @@ void LessonStep::Members(Fields& f) {
 }
 
 void LessonStep::Complete() {
+    demandAmount(maxScore, "maxScore");
     using enum LessonStepTimeoutBehavior;
     const QString name = timeoutBehavior.trimmed();
     const LessonStepTimeoutBehavior unnamed = HasTimer() ? DeductHeart : None;

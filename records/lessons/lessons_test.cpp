@@ -31,6 +31,10 @@ TEST(CurriculumRecords, OneBadModuleFailsTheWholeReply) {
     for (const auto& [module, fault] : cases)
         EXPECT_THAT(faultOf<CurriculumData>(QString(R"({"modules":[%1]})").arg(module)), StartsWith(fault));
     EXPECT_EQ(faultOf<LessonStartResult>(R"({"step":{"stepType":"SCORE"}})"), "attempt: is missing");
+    for (const QString key : {"stepIndex", "stepsCount", "score", "maxScore"})
+        for (const QString number : {"2147483647", "-1"})
+            EXPECT_EQ(faultOf<LessonAttempt>(QString(R"({"%1":%2})").arg(key, number)),
+                      key.toStdString() + ": wants a number from 0 to 100000");
 }
 
 TEST(CurriculumRecords, AnAttemptCountsInWholeNumbers) {

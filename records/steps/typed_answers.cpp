@@ -7,11 +7,14 @@ namespace records {
 namespace {
 using MisspellingDistance::IsStringsEqual;
 
-QString plain(const QString& text) { return text.trimmed().toLower(); }
+// Keyboards differ in whether an accent is part of its letter or follows it.
+QString comparable(const QString& text) { return text.trimmed().normalized(QString::NormalizationForm_C); }
+
+QString plain(const QString& text) { return comparable(text).toLower(); }
 
 QString withoutPunctuation(const QString& text) {
     static const QRegularExpression punctuation(R"re([.,#_\-@%&/|()"`])re");
-    return text.trimmed().remove(punctuation);
+    return comparable(text).remove(punctuation);
 }
 
 enum class FirstWord { Loose, Strict };
@@ -61,8 +64,8 @@ struct InputMatching {
 }
 
 bool judgeSimpleInput(const LessonStepDataSimpleInput& step, const QString& typed) {
-    const QString input = typed.trimmed();
-    const QString answer = step.simpleInputAnswer.trimmed();
+    const QString input = comparable(typed);
+    const QString answer = comparable(step.simpleInputAnswer);
     if (input.isEmpty()) return false;
     switch (step.ValidationMode) {
         case SimpleInputStepValidationMode::FULL_STRING_STRICT:

@@ -19,10 +19,18 @@ TEST(TypedAnswers, ASimpleInputAllowsSlipsByTheLengthOfItsAnswer) {
         bool light;
         bool strict;
     };
-    const Case cases[] = {{"cat", " cat ", true, true},       {" ox ", "ox", true, true},   {"cat", "Cat", true, false},
-                          {"cat", "ca", true, false},         {"cat", "cub", false, false}, {"ox", "ax", false, false},
-                          {"Öl", "öL", true, false},          {"", " ", false, false},      {"elephant", "elefant", true, false},
-                          {"elephant", "elfnt", false, false}};
+    const Case cases[] = {{"cat", " cat ", true, true},
+                          {" ox ", "ox", true, true},
+                          {"cat", "Cat", true, false},
+                          {"cat", "ca", true, false},
+                          {"cat", "cub", false, false},
+                          {"ox", "ax", false, false},
+                          {"Öl", "öL", true, false},
+                          {"", " ", false, false},
+                          {"elephant", "elefant", true, false},
+                          {"elephant", "elfnt", false, false},
+                          {"café", "cafe\u0301", true, true},
+                          {"e\u0301te\u0301", "Été", true, false}};
     for (const Case& c : cases) {
         LessonStepDataSimpleInput step{.simpleInputAnswer = c.answer, .ValidationMode = SimpleInputStepValidationMode::FULL_STRING_LIGHT};
         EXPECT_EQ(judgeSimpleInput(step, c.typed), c.light) << c.typed;

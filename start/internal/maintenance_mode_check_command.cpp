@@ -1,4 +1,5 @@
 #include "start/internal/maintenance_mode_check_command.h"
+#include "ui/screens/screen_commands.h"
 
 namespace start {
 
@@ -22,7 +23,9 @@ void MaintenanceModeCheckCommand::OnConfigLoaded() {
         return ScheduleRecheck();
     }
     Log.Warn("Maintenance finished");
+    // Whatever clears the history next must find this screen in it, or the user could go back to it.
+    EventMap->UnmapAll();
+    ui::endWhenShown(ui::Screens::Loading, run, *this, *EventMap);
     ScreensController->Show(ui::Screens::Loading, ui::Transition::RightToLeft);
-    run.Release();
 }
 }

@@ -3,6 +3,7 @@
 #include <QJsonObject>
 #include <QRegularExpression>
 #include <random>
+#include <set>
 #include "tests/support/journey.h"
 #include "tests/support/own_content.h"
 #include "tests/support/seeds.h"
@@ -64,7 +65,8 @@ protected:
                                             {.offline = allButThePrices},
                                             {.offline = {"/documents"}},
                                             {.failing = {"/documents"}},
-                                            {.lostReplies = {"/documents"}}};
+                                            {.lostReplies = {"/documents"}},
+                                            {.lostReplies = {"/curriculum/lesson/get-next-step"}}};
         SetNetwork(states[Roll(std::size(states))]);
     }
 
@@ -175,16 +177,21 @@ protected:
         return {firstHearts - Texts("heartsCounter").first().toInt(), loci / lociForALesson, streak};
     }
 
-    // What the last touch had set off may be there too.
-    void ExpectAllThatWasSeen() {
+    // What the last touch had set off may be there too. What the server counts as complete is paid, seen or not.
+    void ExpectAllThatWasSeen(const QDate& playedOn) {
         if (Sees("LoginScreen")) {
             EXPECT_FALSE(isSignedUp) << "the session is lost";
             return;
         }
         const Done kept = TopPanel();
-        for (int Done::*count : {&Done::heartsLost, &Done::lessonsPaid, &Done::streak})
-            ASSERT_THAT(kept.*count - seen.*count, testing::AnyOf(0, 1))
-                << "seen: " << testing::PrintToString(seen) << "; kept: " << testing::PrintToString(kept);
+        SCOPED_TRACE("seen: " + testing::PrintToString(seen) + "; kept: " + testing::PrintToString(kept));
+        const auto attempts = server.Accounts().first().attempts;
+        const int complete = int(std::ranges::count(attempts, 1, &backend::StoredAttempt::completedTimes));
+        if (complete > std::exchange(completeBefore, complete)) daysWithALesson.insert(playedOn);
+        ASSERT_THAT(kept.heartsLost - seen.heartsLost, testing::AnyOf(0, 1));
+        ASSERT_EQ(kept.lessonsPaid, complete);
+        ASSERT_EQ(kept.streak, int(daysWithALesson.size()));
+        ASSERT_TRUE(kept.lessonsPaid >= seen.lessonsPaid && kept.streak >= seen.streak);
         seen = kept;
         isSignedUp = true;
     }
@@ -195,18 +202,21 @@ protected:
     bool isSignedUp = false;
     QDate streakDay; // when it was last seen to grow
     QString lastResult;
+    int completeBefore = 0; // this sitting
+    std::set<QDate> daysWithALesson;
 };
 
 TEST_P(KillsLoseNothing, OnThisDeviceOrAnother) {
     SCOPED_TRACE("seed " + std::to_string(GetParam()));
     ASSERT_NO_FATAL_FAILURE(ComeBack());
     for (int sitting = 1; sitting <= sittings; ++sitting) {
+        const QDate today = Now().date();
         Play(1 + Roll(12));
         KillSomewhere();
         if (Roll(6) == 0) KillWhileLoading();
         if (sitting == sittings) SetNetwork({});
         ASSERT_NO_FATAL_FAILURE(ComeBack());
-        ASSERT_NO_FATAL_FAILURE(ExpectAllThatWasSeen());
+        ASSERT_NO_FATAL_FAILURE(ExpectAllThatWasSeen(today));
     }
     Kill();
 

@@ -108,6 +108,7 @@ struct ResumeALessonAfterAKill : ResumeALesson, testing::WithParamInterface<int>
 
 TEST_P(ResumeALessonAfterAKill, WhereTheServerHasIt) {
     StartAsGuest();
+    const int lociBefore = Loci();
     OpenLesson(Below(2) ? "Make it last" : "Think in pictures");
     const int killedOn = 1 + Below(int(lesson->steps.size()));
     SCOPED_TRACE(testing::Message() << "seed " << GetParam() << ", step " << killedOn);
@@ -119,6 +120,8 @@ TEST_P(ResumeALessonAfterAKill, WhereTheServerHasIt) {
     ASSERT_THAT(stood.stepIndex, testing::AnyOf(killedOn - 1, killedOn));
     if (stood.completedTimes == 1) {
         EXPECT_FALSE(Sees(offer));
+        EXPECT_GE(Loci(), lociBefore + lesson->info.LociBonus);
+        EXPECT_EQ(Text("streakCounter"), "1");
     } else {
         // The device notes a lesson when its second step arrives.
         if (killedOn == 1 && !Sees(offer)) PressLesson(lesson->info.UserTitle);

@@ -251,15 +251,15 @@ TEST_F(SignUpAndReturn, EveryCodeOfTheIdentityServiceEndsInItsWords) {
         {"WEAK_PASSWORD : Password should be at least 6 characters", failed, onFields, failed},
         {"INVALID_EMAIL", failed, onFields, failed},
         {"USER_DISABLED", failed, onFields, failed},
-        {"TOO_MANY_ATTEMPTS_TRY_LATER", failed, onFields, failed},
+        {"TOO_MANY_ATTEMPTS_TRY_LATER", failed, {signUpFailed}, failed},
         {"INVALID_IDP_RESPONSE", failed, onFields, failed},
         {"FEDERATED_USER_ID_ALREADY_LINKED", failed, onFields, failed},
         {"INVALID_ID_TOKEN", failed, onFields, failed},
         {"INVALID_REFRESH_TOKEN", failed, onFields, failed},
         {"TOKEN_EXPIRED", failed, onFields, failed},
         {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", failed, onFields, failed},
-        {"SOMETHING_NEW", failed, onFields, failed},
-        {"", failed, onFields, failed},
+        {"SOMETHING_NEW", failed, {signUpFailed}, failed},
+        {"", failed, {signUpFailed}, failed},
     };
     auto forEachCode = [&](const QString& button, QStringList Case::*words, const std::function<QStringList()>& hear) {
         for (const Case& c : cases) {

@@ -110,6 +110,29 @@ TEST_F(StartFailures, MaintenanceHoldsTheAppUntilItIsOver) {
     Switch({});
     Pass(10s);
     WaitFor("LoginScreen");
+    Back();
+    EXPECT_TRUE(Sees("LoginScreen") && !Sees("back"));
+}
+
+TEST_F(StartFailures, TryingAgainFetchesAMendedMinimumVersion) {
+    Switch({.minimumVersion = "one"});
+    Start();
+    ExpectPopup(oops, "Unable to enter the app.\nPlease try again.");
+    MendAndTryAgain();
+}
+
+TEST_F(StartFailures, WhoStartedWithoutANetworkMeetsMaintenanceAndUpdateAllTheSame) {
+    StartAsGuest();
+    Quit();
+    Switch({.offline = {"/"}});
+    Start();
+    WaitFor("GenericPopup");
+    Switch({.maintenance = true});
+    Press("Try Again");
+    WaitFor("MaintenanceModeScreen");
+    Switch({.minimumVersion = "99.0.0"});
+    Pass(10s);
+    WaitFor("ForceUpdateScreen");
 }
 
 TEST_F(StartFailures, AnOldVersionGetsNoFurtherThanTheUpdate) {

@@ -14,6 +14,7 @@ struct DataInMemory final : Object, accounts::IUserDataController {
     }
 
     void Save() override { ++saves; }
+    void Refresh() override { Dispatcher->Dispatch(accounts::UserDataEvent::Refreshed); }
     void Delete() override {}
     void ResumeSaving() override {}
 

@@ -3,6 +3,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <csignal>
 #include "tests/support/offers.h"
 
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
@@ -32,8 +33,11 @@ void Journey::Start() {
     SetClock(now, zone);
 }
 
-void Journey::Quit() {
-    app.closeWriteChannel();
+void Journey::Quit(int bySignal) {
+    if (bySignal)
+        ::kill(pid_t(app.processId()), bySignal);
+    else
+        app.closeWriteChannel();
     EXPECT_TRUE(app.waitForFinished(journeyPatience)) << "the app does not quit";
     EXPECT_TRUE(app.exitStatus() == QProcess::NormalExit && app.exitCode() == 0) << "the app quit with " << app.exitCode();
 }

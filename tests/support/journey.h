@@ -18,7 +18,7 @@ public:
     void TearDown() override;
 
     void Start();
-    void Quit(); // as by closing the window
+    void Quit(int bySignal = 0); // without one, as by closing the window
     void Kill();
     void StartAsGuest();     // and reaches the list
     void ReachLessonsList(); // waits for it, and declines what is offered there (offers.h)

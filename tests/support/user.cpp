@@ -28,7 +28,7 @@ QString shownText(const QQuickItem& item) {
     auto text = item.property("text").toString();
     static const QRegularExpression tag("<[^>]*>");
     bool plain = item.property("textFormat").toInt() == Qt::PlainText;
-    return plain ? text : text.replace("<br>", "\n").remove(tag);
+    return plain ? text : text.replace("<br>", "\n").remove(tag).replace("&lt;", "<").replace("&gt;", ">").replace("&amp;", "&");
 }
 }
 

@@ -13,10 +13,12 @@ Engine.Label {
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
     readonly property bool stressed: rich && text.includes("<b>")
 
-    // All our text is bold, so stress takes the heaviest weight, which only Qt's full rich text can ask for.
+    // All that is not one of those tags is text. All our text is bold, so stress takes the heaviest weight, which only
+    // Qt's full rich text can ask for.
     function styled(text) {
-        return text.replace(/<(?!\/?(b|i|u|a|br)\b)\/?[a-z][^>]*>/gi, "").replace(/\n/g, "<br>")
-                   .replace(/<b>/g, '<b style="font-weight:900">').replace(/(<a [^>]*)>/g, `$1 style="color:${Look.actText}">`)
+        const stands = { "<b>": '<b style="font-weight:900">', "\n": "<br>", "<": "&lt;", ">": "&gt;", "&": "&amp;" }
+        return text.replace(/<\/?[bi]>|<a href=(?:'[^'<>]*'|"[^"<>]*")>|<\/a>|[<>&\n]/g, piece => stands[piece] || piece)
+                   .replace(/(<a [^>]*)>/g, `$1 style="color:${Look.actText}">`)
     }
 
     implicitWidth: shown.implicitWidth

@@ -79,6 +79,17 @@ TEST_F(Displays, OnlyWebAndMailLinksAreOpened) {
     EXPECT_THAT(openedUrls, ElementsAre("https://example.org/terms", "mailto:a@example.org"));
 }
 
+TEST_F(Displays, OnlyOurOwnTagsAreTagsInARichLabel) {
+    Open("Label { name: 'text'; rich: true }");
+    const std::pair<QString, QString> cases[] = {{"x<y holds, and y>x", "x<y holds, and y>x"},
+                                                 {"<img src='http://127.0.0.1:1/a.png'>", "<img src='http://127.0.0.1:1/a.png'>"},
+                                                 {"<b>R&D</b> <i>&lt;</i>\n<a href='https://example.org'>more</a>", "R&D &lt;\nmore"}};
+    for (const auto& [text, shown] : cases) {
+        Get<Label>("text").SetText(text);
+        EXPECT_THAT(user.Texts(), ElementsAre(shown));
+    }
+}
+
 TEST_F(Displays, AColourIsTweenedToItsEnd) {
     Open("TagComponent { name: 'tag' }");
     auto& tag = Get<TagComponent>("tag").SetBackgroundColor({0, 0, 0, 0}).Item();

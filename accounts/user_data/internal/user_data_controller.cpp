@@ -3,6 +3,8 @@
 
 namespace accounts {
 namespace {
+constexpr double refreshRetrySeconds = 30;
+
 std::exception_ptr userDataRefusal(const char* text) { return std::make_exception_ptr(std::runtime_error(text)); }
 }
 
@@ -82,6 +84,24 @@ void UserDataController::Save() {
         Log.Error(error);
     };
     Repository->Save(loaded->userId, composite.RawData(), {this, saved}, {this, failed});
+}
+
+void UserDataController::Refresh() {
+    AsyncResolver->CancelCall(nextRefresh);
+    if (!loaded || loaded->isDeleted || std::exchange(loaded->isRefreshing, true)) return;
+    auto read = [this, owner = std::weak_ptr(loaded)](const DocumentFields& news) {
+        if (owner.expired()) return;
+        loaded->isRefreshing = false;
+        if (loaded->data.TakeOver(news)) EventMap->Dispatch(UserDataEvent::Overtaken);
+        EventMap->Dispatch(UserDataEvent::Refreshed);
+    };
+    auto failed = [this, owner = std::weak_ptr(loaded)](const std::exception_ptr& error) {
+        if (owner.expired()) return;
+        Log.Warn(error);
+        loaded->isRefreshing = false;
+        nextRefresh = AsyncResolver->DelayedCall({this, &UserDataController::Refresh}, refreshRetrySeconds);
+    };
+    Repository->ReadNews(loaded->userId, {this, read}, {this, failed});
 }
 
 void UserDataController::KeepChanges() {

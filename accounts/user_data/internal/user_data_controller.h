@@ -3,6 +3,7 @@
 #include "accounts/user_data/internal/user_data_composite.h"
 #include "accounts/user_data/user_data_controller.h"
 #include "accounts/user_data/user_data_repository.h"
+#include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
@@ -17,6 +18,7 @@ class UserDataController final : public Object, public IUserDataController {
         UserData data;
         std::map<const UserDataNode*, int> keptChanges; // how far the repository has each node
         bool isDeleted = false;
+        bool isRefreshing = false;
     };
 
     Logger Log{this, LogLevel::Warning};
@@ -24,6 +26,7 @@ class UserDataController final : public Object, public IUserDataController {
     Inject<IAuthController> AuthController{this};
     Inject<services::IConfigController> ConfigController{this};
     Inject<IUserDataRepository> Repository{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
 
     void PostConstruct() override;
     void PreDestroy() override;
@@ -32,6 +35,7 @@ class UserDataController final : public Object, public IUserDataController {
     void Load() override;
     void Unload() override;
     void Save() override;
+    void Refresh() override;
     void Delete() override;
     void ResumeSaving() override;
 
@@ -44,5 +48,6 @@ class UserDataController final : public Object, public IUserDataController {
 
     std::shared_ptr<Loaded> loaded;
     QString loadingUserId;
+    IAsyncResolver::CallId nextRefresh = IAsyncResolver::DefaultCallId;
 };
 }

@@ -22,6 +22,8 @@ QJsonObject journalFields(const DocumentFields& fields) {
     return object;
 }
 
+bool staysOnDevice(const QString& name) { return name.startsWith(u"device:"); }
+
 QString fieldFingerprint(const QString& name, const QString& text) {
     return QCryptographicHash::hash((name + u':' + text).toUtf8(), QCryptographicHash::Sha256).first(9).toBase64();
 }
@@ -41,9 +43,15 @@ QStringList UserDataJournal::Users() {
     return users;
 }
 
-DocumentFields UserDataJournal::Pending() const {
+DocumentFields UserDataJournal::Fields() const {
     DocumentFields fields;
     for (const auto& [name, entry] : entries) fields[name] = entry.text;
+    return fields;
+}
+
+DocumentFields UserDataJournal::Pending() const {
+    DocumentFields fields = Fields();
+    std::erase_if(fields, [](const auto& field) { return staysOnDevice(field.first); });
     return fields;
 }
 
@@ -52,11 +60,17 @@ void UserDataJournal::Add(const DocumentFields& fields) { Record({{"fields", jou
 void UserDataJournal::Confirm(int upToPosition) {
     QJsonObject confirmed;
     for (const auto& [name, entry] : entries)
-        if (entry.position <= upToPosition) confirmed[name] = QJsonValue::Null;
+        if (entry.position <= upToPosition && !staysOnDevice(name)) confirmed[name] = QJsonValue::Null;
     Record({{"fields", confirmed}});
 }
 
-void UserDataJournal::Reconcile(const DocumentFields& stored) {
+void UserDataJournal::Clear() {
+    entries.clear();
+    Record({});
+}
+
+DocumentFields UserDataJournal::Reconcile(const DocumentFields& stored) {
+    DocumentFields ofOthers;
     QJsonObject overtaken;
     QJsonArray news;
     for (const auto& [name, text] : stored) {
@@ -64,8 +78,10 @@ void UserDataJournal::Reconcile(const DocumentFields& stored) {
         if (known.contains(fingerprint)) continue;
         overtaken[name] = QJsonValue::Null;
         news << fingerprint;
+        ofOthers[name] = text;
     }
     if (!news.isEmpty()) Record({{"fields", overtaken}, {"known", news}});
+    return ofOthers;
 }
 
 void UserDataJournal::SetToken(const QString& to) {
@@ -83,7 +99,7 @@ void UserDataJournal::Apply(const QJsonObject& change) {
     for (const QJsonValue fingerprint : change["known"].toArray()) known << fingerprint.toString();
     const QJsonObject fields = change["fields"].toObject();
     for (const QString& name : fields.keys()) {
-        if (fields[name].isString()) {
+        if (fields[name].isString() && !(staysOnDevice(name) && fields[name].toString() == u"{}")) {
             entries[name] = {fields[name].toString(), position};
             known << fieldFingerprint(name, entries[name].text);
         } else {
@@ -115,6 +131,6 @@ void UserDataJournal::Rewrite() {
 }
 
 QByteArray UserDataJournal::Snapshot() const {
-    return journalLine({{"fields", journalFields(Pending())}, {"token", token}, {"known", QJsonArray::fromStringList(known.values())}});
+    return journalLine({{"fields", journalFields(Fields())}, {"token", token}, {"known", QJsonArray::fromStringList(known.values())}});
 }
 }

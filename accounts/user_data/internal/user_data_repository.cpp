@@ -16,6 +16,14 @@ void UserDataRepository::Load(const QString& userId, const OnLoaded& onLoaded, c
     WithAddress(userId, [=, this](const Address& document) { CatchUp(document, {this, read}, {this, failed}); });
 }
 
+void UserDataRepository::ReadNews(const QString& userId, const Callback<DocumentFields>& onNews, const OnFail& onFail) {
+    auto read = [=, this](const std::optional<DocumentFields>& fields) {
+        onNews(JournalOf(userId).Reconcile(fields.value_or(DocumentFields())));
+    };
+    auto failed = [=](const DocumentException& error) { onFail(std::make_exception_ptr(error)); };
+    WithAddress(userId, [=, this](const Address& document) { Documents->Read(document, {this, read}, {this, failed}); });
+}
+
 void UserDataRepository::Save(const QString& userId, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) {
     Log.Debug("Saving...");
     Keep(userId, fields);
@@ -61,7 +69,7 @@ void UserDataRepository::CatchUp(const Address& document, const OnLoaded& onLoad
     auto read = [=, this](std::optional<DocumentFields> fields) {
         UserDataJournal& journal = JournalOf(document.id);
         if (fields) journal.Reconcile(*fields);
-        for (const auto& [name, text] : journal.Pending()) {
+        for (const auto& [name, text] : journal.Fields()) {
             if (!fields) fields.emplace();
             (*fields)[name] = text;
         }

@@ -25,6 +25,7 @@ private:
     Inject<IAsyncResolver> AsyncResolver{this};
 
     void Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) override;
+    void ReadNews(const QString& userId, const Callback<DocumentFields>& onNews, const OnFail& onFail) override;
     void Keep(const QString& userId, const DocumentFields& fields) override { JournalOf(userId).Add(fields); }
     void Save(const QString& userId, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) override;
     void Delete(const QString& userId, const OnDone& onDone, const OnFail& onFail) override;

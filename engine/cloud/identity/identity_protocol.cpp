@@ -90,7 +90,7 @@ void LookUp(const QString& idToken, Object& owner, const Callback<IdentityUser>&
         if (const QJsonValue first = reply["users"][0]; first.isObject()) return onUser(ReadUser(first.toObject()));
         onFail(AuthError::Failure, std::make_exception_ptr(IdentityException("The account lookup named no user")));
     };
-    Post(AccountsUrl("lookup"), formType, Form({{"idToken", idToken}}), owner, {&owner, found}, onFail);
+    Call("lookup", {{"idToken", idToken}}, owner, {&owner, found}, onFail);
 }
 
 void Refresh(const QString& refreshToken, Object& owner, const OnReply& onReply, const IIdentity::OnFail& onFail) {

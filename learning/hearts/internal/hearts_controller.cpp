@@ -10,6 +10,7 @@ namespace learning {
 
 void HeartsController::PostConstruct() {
     EventMap->Map(accounts::UserDataEvent::LoadSuccess, this, &HeartsController::OnUserDataLoaded);
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &HeartsController::OnOvertaken);
     // The account goes before the log-out is complete, and no tick may come between the two.
     EventMap->Map(accounts::UserDataEvent::Unloaded, this, &HeartsController::TryStopHeartsTimer);
     EventMap->Map(accounts::AuthEvent::LogOutComplete, this, &HeartsController::TryStopHeartsTimer);
@@ -46,6 +47,19 @@ void HeartsController::Change(int hearts, qint64 timestamp) {
     EventMap->Dispatch(HeartsEvent::Changed, hearts, delta);
 }
 
+// No write follows, which from a device that is merely open would undo what another has earned meanwhile.
+void HeartsController::Grow(int count) {
+    Log.Debug("Add hearts: {0}", count);
+    Account().GrowHearts(Hearts() + count, Clock::Now().toSecsSinceEpoch());
+    EventMap->Dispatch(HeartsEvent::Changed, Hearts(), count);
+}
+
+void HeartsController::OnOvertaken() {
+    NormalizeHearts();
+    const QScopedValueRollback normalizing(isNormalizing, true);
+    EventMap->Dispatch(HeartsEvent::Changed, Hearts(), 0);
+}
+
 void HeartsController::OnUserDataLoaded() {
     NormalizeHearts();
     TryStartHeartsTimer();
@@ -61,7 +75,7 @@ void HeartsController::NormalizeHearts() {
     Log.Debug("SecondsSinceLastDeduction: {0}", SecondsSinceChange());
     const int due = HeartsDue();
     Log.Debug("HeartsToAdd: {0}", due);
-    if (due > 0) AddHearts(due);
+    if (due > 0) Grow(due);
 }
 
 void HeartsController::TryStartHeartsTimer() {
@@ -79,7 +93,7 @@ void HeartsController::OnTick() {
     if (due > 0 && due < HeartsMissing()) heartSecondsLeft = due == 1 ? heartSecondsLeft + Period() : Period();
     Log.Debug("SecondsTillNextHeart: {0} HeartsMissing: {1}", heartSecondsLeft, HeartsMissing());
     EventMap->Dispatch(HeartsEvent::Tick, qint64(heartSecondsLeft));
-    if (due > 0) AddHearts(due);
+    if (due > 0) Grow(due);
 }
 
 void HeartsController::TryStopHeartsTimer() {

@@ -29,6 +29,8 @@ private:
     void TryStartHeartsTimer();
     void OnTick();
     void TryStopHeartsTimer();
+    void OnOvertaken();
+    void Grow(int count);
     void Change(int hearts, qint64 timestamp);
 
     accounts::UserAccount& Account() const { return AccountController->LoadedAccount(); }

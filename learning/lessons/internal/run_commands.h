@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/commands/command.h"
 #include "framework/core/event_dispatcher.h"
+#include "learning/lessons/internal/lesson_rewards.h"
 #include "learning/lessons/lesson_controller.h"
-#include "learning/loci/loci_controller.h"
 
 // The steps of the lesson chains that end at once.
 namespace learning {
@@ -26,16 +26,24 @@ class ResetLessonInfoCommand final : public Command<bool> {
     void Execute(bool resetCurrentLesson) override { LessonController->ResetLessonInfo(resetCurrentLesson); }
 };
 
-// Pays the lesson's bonus on the exchange that completes its first attempt.
-class LessonTryRewardLociCommand final : public Command<> {
-    Inject<ILessonController> LessonController{this};
-    Inject<ILociController> LociController{this};
+class LessonBeginRewardsCommand final : public Command<> {
+    Inject<LessonRewards> Rewards{this};
+    void Execute() override { Rewards->Begin(); }
+};
 
-    void Execute() override {
-        const auto attempt = LessonController->CurrentLessonAttempt();
-        const int bonus = LessonController->CurrentLesson()->LociBonus;
-        if (attempt->StartedTimes == 1 && attempt->CompletedTimes == 1 && bonus > 0) LociController->AddLoci(bonus);
-    }
+class LessonTryNoteClosingCommand final : public Command<> {
+    Inject<LessonRewards> Rewards{this};
+    void Execute() override { Rewards->NoteIfClosing(); }
+};
+
+class LessonTryRewardLociCommand final : public Command<> {
+    Inject<LessonRewards> Rewards{this};
+    void Execute() override { Rewards->PayIfClosed(); }
+};
+
+class LessonPayLateCommand final : public Command<> {
+    Inject<LessonRewards> Rewards{this};
+    void Execute() override { Rewards->PayLate(); }
 };
 
 // Ends the run once the server counts it as complete.

@@ -1,4 +1,5 @@
 #include "learning/lessons/internal/server_exchange_commands.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "services/no_internet_exception.h"
 
 namespace learning {
@@ -83,25 +84,26 @@ void LessonNextStepCommand::Execute() {
     Send(&LessonNextStepCommand::OnReply);
 }
 
-// The server moves on each time it is asked, so after a lost reply asking again blindly would pass over a step.
+// The server moves on each time it is asked, so after a failure asking again blindly would pass over a step.
 void LessonNextStepCommand::OnReply(const services::LessonGetNextStepCommand& request) {
     if (!waiting) return;
-    if (request.IsConnectionError() && !std::exchange(hasLostAReply, true)) return Send(&LessonNextStepCommand::OnWhereItStands);
-    Conclude(request, request.Response());
+    if (request.Response()) return Conclude(request, request.Response());
+    failure = exchangeFailure(request, "Failed to send answer");
+    Send(&LessonNextStepCommand::OnWhereItStands);
 }
 
 void LessonNextStepCommand::OnWhereItStands(const services::LessonResumeCommand& request) {
     if (!waiting) return;
     const auto& reply = request.Response();
     const bool hasNotMoved = reply && reply->step.Index == LessonController->CurrentStep()->Index;
-    if (hasNotMoved || findsNoOpenRun(request)) return Send(&LessonNextStepCommand::OnReply);
-    Conclude(request, reply);
+    if ((hasNotMoved || findsNoOpenRun(request)) && !std::exchange(hasAskedAgain, true)) return Send(&LessonNextStepCommand::OnReply);
+    Conclude(request, hasNotMoved ? std::nullopt : reply);
 }
 
 void LessonNextStepCommand::Conclude(const services::ServerCommandHttpBase& request,
                                      const std::optional<records::LessonStepNextResult>& reply) {
     const auto run = std::exchange(waiting, {});
-    if (!reply) return run.Fail(exchangeFailure(request, "Failed to send answer"));
+    if (!reply) return run.Fail(failure);
     Log.Debug("Get next lesson step success {0}", request.ResponseRaw());
     LessonController->UpdateAttempt(reply->attempt);
     LessonController->SetCurrentStep(reply->step, reply->step.DataRaw());
@@ -111,5 +113,28 @@ void LessonNextStepCommand::Conclude(const services::ServerCommandHttpBase& requ
 
 void LessonNextStepCommand::OnRunLeft() {
     if (const auto run = std::exchange(waiting, {})) run.Break();
+}
+
+// A lesson that starts meanwhile has newer news than the reply, and the next user none of it.
+void LessonAttemptsRefreshCommand::Execute() {
+    if (LessonController->IsInLesson()) return;
+    const auto run = Retain();
+    for (const auto& event : {LessonEvent::Start, LessonEvent::Resume, accounts::UserDataEvent::Unloaded})
+        EventMap->Map(event, this, [run] { run.Release(); });
+    auto onReply = [this, run](const services::CurriculumDataLoadServerCommand& request) {
+        run.Release();
+        if (request.Response()) TakeOver(request.Response()->Attempts);
+    };
+    ServerController->Command<services::CurriculumDataLoadServerCommand>()->OnComplete({this, onReply}).Send();
+}
+
+void LessonAttemptsRefreshCommand::TakeOver(const std::vector<records::LessonAttempt>& attempts) {
+    const auto progressOf = [](const records::LessonAttempt& a) {
+        return std::tuple(a.StartedTimes, a.CompletedTimes, a.StepIndex, a.Score);
+    };
+    for (const auto& attempt : attempts) {
+        const auto known = LessonController->GetAttempt(attempt.lessonId);
+        if (!known || progressOf(*known) != progressOf(attempt)) LessonController->UpdateAttempt(attempt);
+    }
 }
 }

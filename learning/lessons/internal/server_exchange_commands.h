@@ -33,14 +33,25 @@ class LessonNextStepCommand final : public Command<> {
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
     Inject<services::IServerController> ServerController{this};
-    RunHandle waiting; // empty once the run is left
+    RunHandle waiting;          // empty once the run is left
+    std::exception_ptr failure; // of the last request for the next step
+    bool hasAskedAgain = false;
 
-    bool hasLostAReply = false;
     void Execute() override;
     template <class Request> void Send(void (LessonNextStepCommand::*onReply)(const Request&));
     void OnReply(const services::LessonGetNextStepCommand& request);
     void OnWhereItStands(const services::LessonResumeCommand& request);
     void Conclude(const services::ServerCommandHttpBase& request, const std::optional<records::LessonStepNextResult>& reply);
     void OnRunLeft();
+};
+
+// Brings the attempts up to date, outside a lesson. It never fails: the next load does the same.
+class LessonAttemptsRefreshCommand final : public Command<> {
+    Inject<IEventMap> EventMap{this};
+    Inject<ILessonController> LessonController{this};
+    Inject<services::IServerController> ServerController{this};
+
+    void Execute() override;
+    void TakeOver(const std::vector<records::LessonAttempt>& attempts);
 };
 }

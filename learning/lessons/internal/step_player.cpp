@@ -6,7 +6,13 @@ namespace learning {
 
 using records::LessonStepState;
 
-void StepPlayer::PostConstruct() { EventMap->Map(ui::ScreenEvent::Shown, this, &StepPlayer::OnScreenShown); }
+void StepPlayer::PostConstruct() {
+    EventMap->Map(ui::ScreenEvent::Shown, this, &StepPlayer::OnScreenShown);
+    for (const auto& event : {ui::PopupEvent::Open, ui::PopupEvent::Closed})
+        EventMap->Map(event, this, [this](const ui::PopupBase*) {
+            if (run.attempt) FollowPause();
+        });
+}
 
 void StepPlayer::Begin(std::shared_ptr<const records::LessonAttempt> attempt) {
     if (!attempt) throw std::logic_error("The lesson has no attempt");
@@ -126,18 +132,21 @@ void StepPlayer::Prev() {
 }
 
 void StepPlayer::Pause() {
-    if (run.isPaused) return;
-    Log.Debug("Pause step");
-    run.isPaused = true;
-    Timer->Stop();
-    EventMap->Dispatch(LessonEvent::OnPause, true);
+    run.isPauseAsked = true;
+    FollowPause();
 }
 
 void StepPlayer::Unpause() {
-    if (!run.isPaused) return;
-    Log.Debug("Resume step");
-    run.isPaused = false;
-    StartTimer();
-    EventMap->Dispatch(LessonEvent::OnPause, false);
+    run.isPauseAsked = false;
+    FollowPause();
+}
+
+void StepPlayer::FollowPause() {
+    const bool paused = run.isPauseAsked || PopupController->CheckPopupOpen(ui::Popups::LessonHeartsTutorial) ||
+                        PopupController->CheckPopupOpen(ui::Popups::MemoryPalaceHeartsTutorial);
+    if (std::exchange(run.isPaused, paused) == paused) return;
+    Log.Debug(paused ? "Pause step" : "Resume step");
+    paused ? Timer->Stop() : StartTimer();
+    EventMap->Dispatch(LessonEvent::OnPause, paused);
 }
 }

@@ -3,6 +3,7 @@
 #include "learning/lessons/internal/step_history.h"
 #include "learning/lessons/internal/step_timer.h"
 #include "records/lessons/lesson_attempt.h"
+#include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"
 
 namespace learning {
@@ -39,7 +40,8 @@ private:
         std::vector<const ui::ScreenBase*> screens;    // each kind once
         const ui::ScreenBase* awaitedScreen = nullptr; // the newest step's, until that step is both shown and ready
         bool isStepUnderWay = false;                   // from then on
-        bool isPaused = false;
+        bool isPauseAsked = false;
+        bool isPaused = false; // that, or a tutorial covers the step
     };
 
     void PostConstruct() override;
@@ -47,10 +49,12 @@ private:
     void OnScreenShown(const ui::ScreenBase* screen);
     void OnStepReady();
     void StartTimer();
+    void FollowPause();
 
     Logger Log{this, LogLevel::Debug};
     Inject<IEventMap> EventMap{this};
     Inject<ui::IScreensController> ScreensController{this};
+    Inject<ui::IPopupController> PopupController{this};
     Inject<IHeartsController> HeartsController{this};
     Inject<StepTimer> Timer{this};
     Run run;

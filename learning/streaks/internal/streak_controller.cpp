@@ -43,6 +43,11 @@ void StreakController::ForceUpdateStats() {
     Dispatcher->Dispatch(StreakEvent::StateChanged);
 }
 
+// After a flight east, yesterday may begin before the last entry was made.
+qint64 StreakController::StampFor(const QDateTime& moment) const {
+    return std::max(moment.toSecsSinceEpoch(), Entries().empty() ? 0 : Entries().back().Timestamp);
+}
+
 // The days between the last one that counted and today. Rounded, since a day may have 23 hours or 25.
 int StreakController::DaysMissed(const QDateTime& now) const {
     if (Entries().empty()) return 0;
@@ -57,9 +62,20 @@ void StreakController::Extend(accounts::StreakAction action) {
     Log.Debug("Extend: {0}", action);
     auto moment = Now();
     if (moment.toSecsSinceEpoch() >= dayDeadline) moment.setSecsSinceEpoch(dayDeadline - 60);
+    AddDay(action, moment);
+}
+
+bool StreakController::ExtendLate(accounts::StreakAction action, const QDateTime& practisedAt) {
+    const auto moment = OnStreakClock(practisedAt);
+    if (const auto [extended, lost] = DayStateAt(moment); extended || lost) return false;
+    AddDay(action, moment);
+    return true;
+}
+
+void StreakController::AddDay(accounts::StreakAction action, const QDateTime& moment) {
     const int day = CurrentStreakDay() + 1;
     const auto entry =
-        accounts::UserStreakEntry::ActionEntry(day, moment.toSecsSinceEpoch(), streakDeadlineOf(moment), action, GetStreakReward(day));
+        accounts::UserStreakEntry::ActionEntry(day, StampFor(moment), streakDeadlineOf(moment), action, GetStreakReward(day));
     Streaks().AddStreakEntry(entry);
     if (Streaks().MaxStreak() < day) Streaks().UpdateMaxStreak(day);
     ForceUpdateStats();
@@ -80,8 +96,8 @@ void StreakController::Repair() {
     Log.Debug("Repair");
     const auto now = Now();
     const auto yesterday = now.addDays(-1); // by the calendar: 24 hours may lead past a short day
-    const auto entry = accounts::UserStreakEntry::RepairEntry(CurrentStreakDay(), yesterday.toSecsSinceEpoch(), streakDeadlineOf(yesterday),
-                                                              price, DaysMissed(now));
+    const auto entry = accounts::UserStreakEntry::RepairEntry(CurrentStreakDay(), StampFor(yesterday), streakDeadlineOf(yesterday), price,
+                                                              DaysMissed(now));
     Streaks().AddStreakEntry(entry);
     Streaks().RegisterRepair(price);
     ForceUpdateStats();
@@ -136,10 +152,12 @@ std::vector<StreakTimelineDayInfo> StreakController::GetTimelineInfos() const {
     return buildStreakTimeline(Entries(), Now().date(), [this](int days) { return GetStreakReward(TodaysStreakDay() + days); });
 }
 
+QDateTime StreakController::Now() const { return OnStreakClock(Clock::Now()); }
+
 // In the device's time zone.
-QDateTime StreakController::Now() const {
+QDateTime StreakController::OnStreakClock(const QDateTime& moment) const {
     const auto shift = GetShiftTime();
-    return Clock::Local().addSecs((shift.hours * qint64(60) + shift.minutes) * 60);
+    return moment.toTimeZone(Clock::Zone()).addSecs((shift.hours * qint64(60) + shift.minutes) * 60);
 }
 
 void StreakController::ShiftTime(int hours, int minutes) {

@@ -22,6 +22,7 @@ public:
     void Extend(accounts::StreakAction action) override;
     void Repair() override;
     void ConfirmLose() override;
+    bool ExtendLate(accounts::StreakAction action, const QDateTime& practisedAt) override;
     void Reset() override;
     void Unload() override;
     int GetCurrentStreakRepairPrice() const override;
@@ -40,6 +41,9 @@ private:
     int TodaysStreakDay() const { return CurrentStreakDay() + (isExtended ? 0 : 1); }
     QDateTime Now() const;
     DayState DayStateAt(const QDateTime& now) const;
+    QDateTime OnStreakClock(const QDateTime& moment) const;
+    qint64 StampFor(const QDateTime& moment) const;
+    void AddDay(accounts::StreakAction action, const QDateTime& moment);
     int DaysMissed(const QDateTime& now) const;
     void SetShiftTime(TimeShift shift);
     template <class Reason> void Refuse(const Event<Reason>& event, Reason reason, const char* line);

@@ -26,10 +26,11 @@ class TutorialTryShowHeartsCommand final : public Command<int, int> {
     Inject<ui::IPopupController> PopupController{this};
 
     void Execute(int, int change) override {
-        if (change > 0) return Log.Debug("Player gained hearts. No tutorial needed.");
+        if (change >= 0) return Log.Debug("Player gained hearts. No tutorial needed.");
         if (TutorialsController->CheckCompleteOrSkipped(TutorialId::Hearts)) return Log.Debug("Hearts tutorial complete or skipped.");
         const bool isInPalace = PalacePresence->IsInMemoryPalace();
-        PopupController->Open(isInPalace ? ui::Popups::MemoryPalaceHeartsTutorial : ui::Popups::LessonHeartsTutorial);
+        const auto& popup = isInPalace ? ui::Popups::MemoryPalaceHeartsTutorial : ui::Popups::LessonHeartsTutorial;
+        if (!PopupController->CheckPopupOpen(popup)) PopupController->Open(popup);
     }
 };
 }

@@ -23,6 +23,9 @@ void SignUpScreenMediator::OnSignUp() {
 
 void SignUpScreenMediator::OnSignUpFail(AuthError reason) {
     View->SetNormalState();
-    ShowCredentialsRefusal(reason);
+    // Only a refusal is about what was typed: without a network, or when the service is at fault, the same may be right.
+    using enum AuthError;
+    const bool isRefusal = reason != Failure && reason != NetworkRequestFailed && reason != TooManyRequests && reason != InvalidApiKey;
+    isRefusal ? ShowCredentialsRefusal(reason) : ShowFailure();
 }
 }

@@ -1,0 +1,190 @@
+#include <QJsonObject>
+#include <csignal>
+#include "engine/cloud/cloud.h"
+#include "engine/cloud/identity/identity_protocol.h"
+#include "tests/support/journey.h"
+#include "tests/support/own_content.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/stub_server.h"
+
+namespace {
+using namespace std::chrono_literals;
+
+const QString nextStep = "/curriculum/lesson/get-next-step";
+
+// Lessons of one question, whose first option is the right one, for 100 loci each.
+QByteArray threeLessons() {
+    const QString lesson = R"({"id": %1, "priority": %1, "userTitle": "Short %1", "lessonType": "Regular", "lessonStatus": "ACTIVE",
+      "lociBonus": 100, "steps": [{"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "maxScore": 1, "data": {"multipleChoiceTextOptions": [
+        {"multipleChoiceTextOptionText": "Right", "multipleChoiceTextOptionIsCorrect": true}, {"multipleChoiceTextOptionText": "Wrong"}]}}]})";
+    const QString module =
+        R"({"id": 1, "priority": 1, "userTitle": "Drill", "moduleType": "REGULAR", "moduleStatus": "ACTIVE", "lessons": [%1, %2, %3]})";
+    return module.arg(lesson.arg(1), lesson.arg(2), lesson.arg(3)).toUtf8();
+}
+
+class Phone : public Journey {
+public:
+    using Journey::Journey;
+
+    void Open() {
+        Start();
+        SetFrameRate(10);
+        ReachLessonsList();
+    }
+
+    // Up to the last touch.
+    void Answer(int lesson, const QString& option = "Right") {
+        Press(QString("Short %1").arg(lesson));
+        Press(option);
+        Press("main");
+    }
+
+    void Finish() { Press("statement > button"); }
+
+    // Loci and streak.
+    QString Earned() { return Text("lociCounter") + ' ' + Texts("streakCounter").first(); }
+
+private:
+    void TestBody() override {}
+};
+
+// A guest without loci, for whom a streak day brings one.
+class NothingLost : OneModuleContent, public Phone {
+protected:
+    NothingLost() : OneModuleContent(threeLessons()), Phone(Folder()) {
+        SetNetwork({});
+        StartAsGuest();
+        SetFrameRate(10);
+    }
+
+    void SetNetwork(backend::Switches switches) {
+        const QJsonObject week{{"a", 1}, {"b", 1}, {"c", 1}};
+        switches.configurationPatch = {{"q", QJsonObject{{"l", 0}}}, {"k", QJsonObject{{"b", QJsonObject{{"a", week}}}}}};
+        Switch(switches);
+    }
+
+    void FinishWithTrouble(const backend::Switches& trouble) {
+        Answer(1);
+        SetNetwork(trouble);
+        Finish();
+        WaitFor("Exit Lesson");
+        SetNetwork({});
+    }
+
+    // The same user, on a second device.
+    void PlayElsewhere(int lesson) {
+        Phone other;
+        other.environment = environment;
+        other.environment.insert("QUORVIA_DATA", other.dataFolder);
+        Storage::Write(other.dataFolder + "/session.json", Storage::Read(dataFolder + "/session.json").value());
+        other.SetClock(Now());
+        other.Open();
+        other.Answer(lesson);
+        other.Finish();
+        other.TearDown();
+    }
+};
+
+TEST_F(NothingLost, ALessonWhoseClosingReplyNeverCameIsPaidOnLeavingIt) {
+    FinishWithTrouble({.lostReplies = {nextStep}});
+    Press("Exit Lesson");
+    ReachLessonsList();
+    EXPECT_EQ(Earned(), "101 1");
+    Kill();
+    Open();
+    EXPECT_EQ(Earned(), "101 1");
+}
+
+TEST_F(NothingLost, AfterAKillItIsPaidOnceAndForItsOwnDay) {
+    FinishWithTrouble({.lostReplies = {nextStep}});
+    for (int start = 0; start < 2; ++start) {
+        Kill();
+        Pass(12h);
+        Open();
+        EXPECT_EQ(Earned(), "101 1");
+    }
+    Answer(2);
+    Finish();
+    WaitFor("2 Day Streak!");
+}
+
+TEST_F(NothingLost, ALessonThatDidNotCloseHereIsPaidOnlyWhereItDoes) {
+    FinishWithTrouble({.offline = {nextStep}});
+    Kill();
+    Open();
+    EXPECT_EQ(Earned(), "0 0");
+    Kill();
+    Pass(1h);
+    PlayElsewhere(1);
+    Open();
+    EXPECT_EQ(Earned(), "101 1");
+}
+
+TEST_F(NothingLost, ToADeviceThatIsMerelyOpenWhileItsHeartGrowsBack) {
+    Answer(1, "Wrong");
+    Press("Got it");
+    Quit();
+    Open();
+    PlayElsewhere(1);
+    Pass(1h);
+    Quit();
+    Open();
+    EXPECT_EQ(Earned(), "101 1");
+}
+
+TEST_F(NothingLost, ToADeviceThatReturnsFromTheBackground) {
+    Answer(1);
+    Finish();
+    Quit();
+    Open();
+    SetPaused(true);
+    Pass(24h);
+    PlayElsewhere(2);
+    Pass(24h);
+
+    SetNetwork({.offline = {"/documents"}});
+    SetPaused(false);
+    Settle();
+    EXPECT_FALSE(Sees("StreakLostPopup")) << "it cannot know";
+    SetNetwork({});
+    Pass(30s);
+    Settle();
+    EXPECT_FALSE(Sees("StreakLostPopup"));
+    EXPECT_EQ(Earned(), "202 2");
+    Answer(3);
+    Finish();
+    WaitFor("3 Day Streak!");
+}
+
+TEST_F(NothingLost, ToCtrlCOrSigterm) {
+    Quit();
+    for (const int signal : {SIGINT, SIGTERM}) {
+        Open();
+        const auto before = server.Accounts().first().document;
+        Answer(1, "Wrong");
+        Quit(signal);
+        EXPECT_NE(server.Accounts().first().document, before) << "the heart is saved";
+    }
+}
+
+TEST_F(NothingLost, ToASecondCopyOnTheSameData) {
+    QProcess second;
+    second.setProcessEnvironment(environment);
+    second.start(QUORVIA_DRIVEN_APP, QStringList());
+    second.closeWriteChannel();
+    ASSERT_TRUE(second.waitForFinished(180'000));
+    EXPECT_EQ(second.exitCode(), EXIT_FAILURE);
+    EXPECT_THAT(second.readAllStandardError().toStdString(), testing::HasSubstr("is running already"));
+}
+
+using NothingLostOnTheWire = StageTest;
+
+TEST_F(NothingLostOnTheWire, AnAccountIsLookedUpInJson) {
+    StubServer provider;
+    Cloud::Use({.identityUrl = provider.Url("")});
+    const auto owner = Make<Object>();
+    identity_protocol::LookUp("token", *owner, {owner.get(), [](auto&) {}}, {owner.get(), [](auto, auto&) {}});
+    AnswerRequests();
+    EXPECT_THAT(provider.requests.at(0).toStdString(), testing::EndsWith(R"({"idToken":"token"})"));
+}
+}
