@@ -270,12 +270,13 @@ TEST_F(Mediation, AViewWithoutABindingIsAnErrorOnlyWhenStrict) {
     EXPECT_EQ(errorOf([&] { strict.OnViewAdd(Make<View>()); }), "MediationBindingNotFound [injection_test::View]");
 }
 
+struct Naming : Object, IFace {
+    using MediatorType = ViewMediator;
+    using ViewInterfaceType = IFace;
+};
+struct Heir final : Naming {};
+
 TEST_F(Mediation, AViewOrItsBaseMayNameTheMediator) {
-    struct Naming : Object, IFace {
-        using MediatorType = ViewMediator;
-        using ViewInterfaceType = IFace;
-    };
-    struct Heir final : Naming {};
     mediation.Bind<Heir>();
     auto view = Make<Heir>();
     auto mediator = std::dynamic_pointer_cast<ViewMediator>(mediation.OnViewAdd(view));

@@ -31,6 +31,8 @@ protected:
         startWithSettings<PlainSurroundings>(files.path());
         Corvane::Get<accounts::IUserDataController>()->Load();
         Corvane::Get<learning::IHeartsController>()->SetMaxHearts();
+        auto& tutorials = Corvane::Get<accounts::IUserDataController>()->LoadedData().Tutorials;
+        tutorials.SetState(accounts::TutorialId::Hearts, accounts::TutorialState::Complete);
         Note(LessonEvent::Start, "start");
         Note(LessonEvent::Resume, "resume");
     }
