@@ -111,6 +111,7 @@ void LessonModule::BindQuit() {
         .To<DelayCommand>(0.5)
         .To<TryExitMemoryPalaceCommand>()
         .To<ResetLessonInfoCommand>(true)
+        .To<LessonAttemptsRefreshCommand>([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); })
         .To<ShowScreenOnLessonQuitCommand>()
         .InSequence()
         .OnComplete(LessonEvent::QuitSuccess)
@@ -122,10 +123,8 @@ void LessonModule::BindCatchingUp() {
     CommandBinder->Bind(LessonEvent::Complete).To<accounts::UserDataTrySaveCommand>();
     CommandBinder->Bind(LessonEvent::AttemptsLoaded).To<LessonPayLateCommand>();
 
-    attemptsRefresh = CommandBinder->Bind(LessonEvent::QuitSuccess)
-                          .TriggerCondition([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); })
-                          .And(accounts::UserDataEvent::Refreshed)
+    attemptsRefresh = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
                           .TriggerCondition([this] { return !attemptsRefresh.IsExecuting(); })
-                          .To<LessonAttemptsRefreshCommand>();
+                          .To<LessonAttemptsRefreshCommand>(true);
 }
 }

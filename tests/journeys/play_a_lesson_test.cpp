@@ -308,7 +308,9 @@ TEST_F(PlayALesson, ALostReplySkipsNoStepAndCostsNoReward) {
     }
     PlayStep();
     EXPECT_EQ(Stored().completedTimes, 1);
+    Switch({.offline = {"/"}});
     Press("Exit Lesson"); // the result never came
+    ReachLessonsList();
 
     Switch({});
     PressLesson("Make it last");

@@ -271,6 +271,7 @@ TEST_F(SignUpAndReturn, EveryCodeOfTheIdentityServiceEndsInItsWords) {
     StartSignedOut();
     Switch({.offline = {"/"}});
     SignUp();
+    EXPECT_THAT(Words(), ElementsAre(signUpFailed));
     forEachCode("buttonSignUp", &Case::signUp, [&] { return Words(); });
 
     Press("buttonSignIn");

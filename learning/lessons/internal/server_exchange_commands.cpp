@@ -116,14 +116,14 @@ void LessonNextStepCommand::OnRunLeft() {
 }
 
 // A lesson that starts meanwhile has newer news than the reply, and the next user none of it.
-void LessonAttemptsRefreshCommand::Execute() {
-    if (LessonController->IsInLesson()) return;
+void LessonAttemptsRefreshCommand::Execute(bool isWanted) {
+    if (!isWanted || LessonController->IsInLesson()) return;
     const auto run = Retain();
     for (const auto& event : {LessonEvent::Start, LessonEvent::Resume, accounts::UserDataEvent::Unloaded})
         EventMap->Map(event, this, [run] { run.Release(); });
     auto onReply = [this, run](const services::CurriculumDataLoadServerCommand& request) {
-        run.Release();
         if (request.Response()) TakeOver(request.Response()->Attempts);
+        run.Release();
     };
     ServerController->Command<services::CurriculumDataLoadServerCommand>()->OnComplete({this, onReply}).Send();
 }

@@ -46,12 +46,12 @@ class LessonNextStepCommand final : public Command<> {
 };
 
 // Brings the attempts up to date, outside a lesson. It never fails: the next load does the same.
-class LessonAttemptsRefreshCommand final : public Command<> {
+class LessonAttemptsRefreshCommand final : public Command<bool> {
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
     Inject<services::IServerController> ServerController{this};
 
-    void Execute() override;
+    void Execute(bool isWanted) override;
     void TakeOver(const std::vector<records::LessonAttempt>& attempts);
 };
 }
