@@ -7,6 +7,11 @@ namespace palace {
 void TransferController::PostConstruct() {
     Dispatcher->AddListener(TransferEvent::StageLociClaimed,
                             {this, [this](TransferType type, const QString& id, int) { Forget(type, id); }});
+    const auto forgetAll = [this] {
+        cache.clear();
+        ++updateCheckValue;
+    };
+    Dispatcher->AddListener(accounts::UserDataEvent::Overtaken, {this, forgetAll});
 }
 
 void TransferController::Initialize() {
