@@ -98,7 +98,7 @@ std::optional<double> ShareOf(const records::LessonStep& step, const QJsonValue&
         case MULTIPLE_CHOICE_TEXT:
             return Share(fromJson<LessonStepDataMultipleChoice>(step.data), answer);
         case NUMBER:
-            return answer == fromJson<LessonStepDataNumbers>(step.data).numberAnswer;
+            return judgeNumber(fromJson<LessonStepDataNumbers>(step.data), answer.toString());
         case SIMPLE_INPUT:
             return judgeSimpleInput(fromJson<LessonStepDataSimpleInput>(step.data), answer.toString());
         case BINARY_DIGITS:

@@ -76,6 +76,17 @@ bool judgeSimpleInput(const LessonStepDataSimpleInput& step, const QString& type
     return false;
 }
 
+std::optional<QString> numberIn(const QString& typed) {
+    static const QRegularExpression number("^[+-]?([0-9]*[.,])?[0-9]+$");
+    if (!typed.trimmed().contains(number)) return {};
+    return typed.trimmed().replace(',', '.');
+}
+
+bool judgeNumber(const LessonStepDataNumbers& step, const QString& typed) {
+    const auto number = numberIn(typed);
+    return number && number == numberIn(step.numberAnswer);
+}
+
 AddressVerdict judgeAddress(const LessonStepDataAddress& step, const LessonStepDataAnswerAddress& typed) {
     AddressVerdict verdict;
     // For a city it is the length of what was typed that decides how many slips are allowed.

@@ -7,6 +7,10 @@
 namespace records {
 bool judgeSimpleInput(const LessonStepDataSimpleInput& step, const QString& typed);
 
+// A whole or decimal number, with a point in place of a comma; none for any other text. "3.50" is not "3.5".
+std::optional<QString> numberIn(const QString& typed);
+bool judgeNumber(const LessonStepDataNumbers& step, const QString& typed);
+
 struct AddressVerdict {
     bool city = false;
     bool state = false;

@@ -39,6 +39,16 @@ TEST(TypedAnswers, ASimpleInputAllowsSlipsByTheLengthOfItsAnswer) {
     }
 }
 
+TEST(TypedAnswers, ANumberIsComparedAsItIsWrittenButForItsComma) {
+    for (const char* kept : {"3.5", " 3,5"}) {
+        const LessonStepDataNumbers step{.numberAnswer = kept};
+        for (const char* right : {"3.5", " 3,5 "}) EXPECT_TRUE(judgeNumber(step, right)) << right;
+        for (const char* wrong : {"3.50", "+3.5", "03.5", ""}) EXPECT_FALSE(judgeNumber(step, wrong)) << wrong;
+    }
+    for (const char* valid : {"12", "-3", "+0.5", ",5"}) EXPECT_TRUE(numberIn(valid)) << valid;
+    for (const char* invalid : {"", "1.", "1,000.5", "1e3", "1 2"}) EXPECT_FALSE(numberIn(invalid)) << invalid;
+}
+
 TEST(TypedAnswers, AnAddressIsJudgedPartByPart) {
     LessonStepDataAddress step{.Format = AddressFormat::STREET_NUMBER_STREET_NAME_CITY_US_STATE,
                                .addressCity = "Rome",

@@ -33,15 +33,6 @@ const QStringList withoutTemplate = {
     "GuidedTourScreen",
     "QuizScreen",
 
-    // ordering and numbers
-    "LessonAdvancedNumberScreen",
-    "LessonBinaryDigitsScreen",
-    "LessonDragAndDropScreen",
-    "LessonDragAndDropTextScreen",
-    "LessonNumbersScreen",
-    "LessonReorderInputsScreen",
-    "LessonReorderLabelsScreen",
-
     // the palace visit
     "InventoryPopup",
     "LessonMemoryPalaceScreen",

@@ -65,7 +65,10 @@ Engine.InputField {
             onTextEdited: field.typed(text)
             onActiveFocusChanged: field.focused(activeFocus)
             onAccepted: field.submitted()
-            Keys.onPressed: event => { if (event.key === Qt.Key_Backspace && !length) field.erasedNothing() }
+            Keys.onPressed: event => {
+                event.accepted = event.key === Qt.Key_Backspace && !length // whoever hears of it may put a text in
+                if (event.accepted) field.erasedNothing()
+            }
         }
     }
 }

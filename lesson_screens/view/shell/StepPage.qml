@@ -11,6 +11,7 @@ Page {
     property alias footer: footer.data // buttons that stand in for the main one
     property real lead: 0 // further room above the question
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
+    readonly property real covered: scroll.after - 36 // of that, by the sheet
 
     Keys.forwardTo: activeFocus ? [statement.button, main] : []
 

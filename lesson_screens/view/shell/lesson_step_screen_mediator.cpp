@@ -139,6 +139,7 @@ void LessonStepScreenMediatorBase::WithdrawQuestion() {
 }
 
 void LessonStepScreenMediatorBase::ProcessAnswer() {
+    StepView().FinishGesture();
     const auto answer = GetAnswer();
     if (!answer.isCorrect) EventMap->Dispatch(LessonStepScreenEvent::IncorrectAnswer);
     if (answer.isCorrect || !IsInLiteMode()) return SendAnswer(answer);

@@ -46,6 +46,7 @@ public:
 
     // What a step that asks something fills in.
     virtual bool AllInputsFilled() const { return true; } // otherwise the user is asked before the answer is taken
+    virtual void FinishGesture() {}                       // the time may run out while something is in the hand
     virtual JudgedAnswer GetAnswer() const { return {true, true}; }
     virtual void ValidateAnswers(bool /*showUnansweredCorrectAnswers*/) {}
     virtual void HideValidation() {}

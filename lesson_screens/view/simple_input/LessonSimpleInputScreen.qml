@@ -7,6 +7,6 @@ StepPage {
 
     // It gives way to the keyboard, so that question and field stay in sight.
     Picture { name: "image"; width: parent.width; height: Math.max(210, Math.min(480, page.room - answer.height - page.spacing)) }
-    TextBox { id: answer; name: "answer"; view: "lesson_screens::SimpleInputWithValidationComponent"; lines: 1; submits: true }
-    Field { name: "maskedAnswer"; view: "lesson_screens::SimpleInputWithValidationComponent"; active: false; masked: true }
+    TextBox { id: answer; name: "answer"; view: "lesson_screens::SimpleInputWithValidationComponent"; placeholder: "Type in here"; lines: 1; submits: true }
+    Field { name: "maskedAnswer"; view: "lesson_screens::SimpleInputWithValidationComponent"; placeholder: "Type in here"; active: false; masked: true }
 }

@@ -3,10 +3,8 @@
 
 namespace lesson_screens {
 
-static constexpr auto simpleInputPlaceholder = "Type in here";
-
 void SimpleInputWithValidationComponent::PostConstruct() {
-    Item().SetPlaceholder(simpleInputPlaceholder);
+    placeholder = Item().Placeholder();
     BindTorvikEvent(Item().OnBeginEdit, [this] { Item().SetPlaceholder({}); });
     BindTorvikEvent(Item().OnEndEdit, &SimpleInputWithValidationComponent::OnEndEdit);
 }
@@ -14,7 +12,7 @@ void SimpleInputWithValidationComponent::PostConstruct() {
 void SimpleInputWithValidationComponent::OnEndEdit(const QString& text, EndEditReason) {
     if (!IsFilled()) {
         Item().SetTextSilent({}); // blanks would hide the placeholder
-        Item().SetPlaceholder(simpleInputPlaceholder);
+        Item().SetPlaceholder(placeholder);
     }
     OnEditEnd(text);
 }

@@ -15,5 +15,6 @@ public:
 private:
     void PostConstruct() override;
     void OnEndEdit(const QString& text, EndEditReason);
+    QString placeholder; // the template's; it goes while the field is in use
 };
 }

@@ -1,0 +1,68 @@
+#include "lesson_screens/view/numbers/digits_grid_component.h"
+#include "ui/reuse_children.h"
+
+namespace lesson_screens {
+
+void DigitsGridComponent::SetContent(const QString& correctNumber) {
+    expected = correctNumber;
+    texts = QStringList(expected.size());
+    cells = ui::reuseChildren<TouchArea>(*content, "DigitCell", expected.size());
+    for (int index = 0; index < expected.size(); ++index)
+        BindTorvikEvent(cells[index]->OnPointerClick, [this, index](const TouchArea::Touch&) { ChangeSelectedItem(index); });
+}
+
+bool DigitsGridComponent::AllItemsFilled() const {
+    return std::ranges::none_of(texts, [](const QString& text) { return text.trimmed().isEmpty(); });
+}
+
+void DigitsGridComponent::ChangeSelectedItem(int index) {
+    if (index < 0 || index >= texts.size()) return;
+    if (auto* left = SelectedItem()) left->SetProperty("mood", "");
+    selected = index;
+    cells[index]->SetProperty("mood", "act");
+    ShowSelected();
+    onSelectedItemChanged();
+}
+
+void DigitsGridComponent::ShowSelected() {
+    constexpr double margin = 96;
+    for (auto* around = Node().Parent(); around; around = around->Parent())
+        if (auto* scroll = dynamic_cast<ScrollView*>(around))
+            return scroll->SetScrollPosition(scroll->PositionToShow(*SelectedItem(), margin));
+}
+
+void DigitsGridComponent::SelectFirstOpenItem() {
+    const auto open = std::ranges::find_if(cells, [](const auto* cell) { return cell->Property("mood") != "right"; });
+    const auto empty = texts.indexOf(QString());
+    ChangeSelectedItem(int(empty >= 0 ? empty : open - cells.begin()));
+}
+
+void DigitsGridComponent::ResetSelectedItem() {
+    if (!SelectedItem()) return;
+    SelectedItem()->SetProperty("mood", "");
+    selected = -1;
+    onSelectedItemChanged();
+}
+
+void DigitsGridComponent::SetSelectedItemValue(const QString& text) {
+    if (!SelectedItem()) return;
+    texts[selected] = text;
+    SelectedItem()->SetProperty("digit", text);
+    const bool movesOn = !text.isEmpty() && selected + 1 < texts.size() && texts[selected + 1].isEmpty();
+    ChangeSelectedItem(selected + (movesOn ? 1 : 0));
+}
+
+void DigitsGridComponent::Validate() {
+    ResetSelectedItem();
+    for (int index = 0; index < texts.size(); ++index) cells[index]->SetProperty("mood", IsRight(index) ? "right" : "wrong");
+}
+
+void DigitsGridComponent::HideValidation(bool onlyWrong) {
+    for (int index = 0; index < texts.size(); ++index)
+        if (!onlyWrong || !IsRight(index)) cells[index]->SetProperty("mood", "");
+}
+
+void DigitsGridComponent::BlockInput(bool block) {
+    for (auto* cell : cells) cell->SetInteractable(!block);
+}
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine_layer/view.h"
+
+namespace lesson_screens {
+
+// A cell for each character of a long number, of which at most one is selected.
+class DigitsGridComponent final : public TorvikViewDispatcher {
+public:
+    Signal<> onSelectedItemChanged; // also when its text has changed
+
+    void SetContent(const QString& correctNumber);
+    const QStringList& Texts() const { return texts; }
+    bool AllItemsFilled() const;
+
+    Panel* SelectedItem() const { return selected < 0 ? nullptr : cells[selected]; }
+    QString SelectedText() const { return texts.value(selected); }
+    void ChangeSelectedItem(int index); // and brings it into sight; nothing for one that is not there
+    void SelectPreviousItem() { ChangeSelectedItem(selected - 1); }
+    void SelectFirstOpenItem(); // the first that is empty, or else the first that is not marked as right
+    void ResetSelectedItem();
+    void SetSelectedItemValue(const QString& text); // a character moves on to the next cell, if that is empty
+
+    void Validate();
+    void HideValidation(bool onlyWrong);
+    void BlockInput(bool block);
+
+private:
+    bool IsRight(int index) const { return texts[index] == expected[index]; }
+    void ShowSelected();
+
+    Widget<Panel> content{this, "cells"};
+    std::vector<TouchArea*> cells;
+    QStringList texts;
+    QString expected;
+    int selected = -1;
+};
+}

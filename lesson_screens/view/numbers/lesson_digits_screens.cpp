@@ -1,0 +1,81 @@
+#include "lesson_screens/view/numbers/lesson_digits_screens.h"
+
+namespace lesson_screens {
+
+void LessonDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& correctNumber) {
+    expected = correctNumber;
+    SetHeader(question, instruction);
+    SetMainButtonKind(LessonButtonKind::Submit);
+    grid->SetContent(correctNumber);
+}
+
+JudgedAnswer LessonDigitsScreenView::GetAnswer() const {
+    QString typed;
+    for (const auto& text : grid->Texts()) typed += text.isEmpty() ? EmptyCell() : text;
+    return {typed, typed == expected};
+}
+
+void LessonBinaryDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& correctNumber) {
+    LessonDigitsScreenView::SetContent(question, instruction, correctNumber);
+    grid->ChangeSelectedItem(0);
+}
+
+void LessonBinaryDigitsScreenView::OnViewEnable() {
+    BindTorvikEvent(zeroButton->OnClick, [this] { grid->SetSelectedItemValue("0"); });
+    BindTorvikEvent(oneButton->OnClick, [this] { grid->SetSelectedItemValue("1"); });
+    BindTorvikEvent(clearButton->OnClick, &LessonBinaryDigitsScreenView::ClearSelectedItem);
+    BindTorvikEvent(grid->onSelectedItemChanged, &LessonBinaryDigitsScreenView::ShowKeys);
+}
+
+void LessonBinaryDigitsScreenView::ClearSelectedItem() {
+    grid->SelectedText().isEmpty() ? grid->SelectPreviousItem() : grid->SetSelectedItemValue({});
+}
+
+void LessonBinaryDigitsScreenView::ShowKeys() {
+    for (auto* key : {&*zeroButton, &*oneButton}) {
+        const bool isHeld = key->Text() == grid->SelectedText();
+        key->SetProperty("highlighted", isHeld);
+        key->SetInteractable(!isBlocked && !isHeld);
+    }
+    clearButton->SetInteractable(!isBlocked);
+}
+
+void LessonBinaryDigitsScreenView::BlockInput(bool block) {
+    isBlocked = block;
+    grid->BlockInput(block);
+    ShowKeys();
+}
+
+void LessonAdvancedNumberScreenView::OnViewEnable() {
+    BindTorvikEvent(grid->onSelectedItemChanged, &LessonAdvancedNumberScreenView::FollowSelection);
+    BindTorvikEvent(inputField->OnBeginEdit, [this] {
+        if (!grid->SelectedItem()) grid->SelectFirstOpenItem();
+    });
+    BindTorvikEvent(inputField->OnValueChanged, [this](const QString& text) { grid->SetSelectedItemValue(text.right(1)); });
+    BindTorvikEvent(inputField->OnBackspaceWhenEmpty, [this] { grid->SelectPreviousItem(); });
+    BindTorvikEvent(inputField->OnEndEdit, [this](const QString&, EndEditReason) { grid->ResetSelectedItem(); });
+}
+
+void LessonAdvancedNumberScreenView::FollowSelection() {
+    const auto* cell = grid->SelectedItem();
+    if (!cell) return inputField->Deselect();
+    inputField->SetPosition(cell->Position());
+    inputField->SetTextSilent(grid->SelectedText());
+    inputField->Select();
+}
+
+void LessonAdvancedNumberScreenView::BlockInput(bool block) {
+    grid->BlockInput(block);
+    inputField->SetInteractable(!block);
+}
+
+void LessonBinaryDigitsScreenMediator::OnAwake() {
+    View->SetContent(StepData.binaryDigitsQuestion, StepData.binaryDigitsPrompt, StepData.binaryDigitsAnswer);
+    Ready();
+}
+
+void LessonAdvancedNumberScreenMediator::OnAwake() {
+    View->SetContent(StepData.numberAdvancedQuestion, StepData.numberAdvancedPrompt, StepData.numberAdvancedAnswer);
+    Ready();
+}
+}

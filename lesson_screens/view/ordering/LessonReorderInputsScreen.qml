@@ -1,0 +1,9 @@
+import QtQuick
+import Kit
+
+StepPage {
+    id: page
+    view: "lesson_screens::LessonReorderInputsScreenView"
+
+    ReorderSystem { height: Math.max(372, page.room); covered: page.covered }
+}

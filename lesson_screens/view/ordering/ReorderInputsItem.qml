@@ -1,0 +1,13 @@
+import QtQuick
+import Kit
+
+ReorderItem {
+    id: row
+    name: "row"
+    view: "lesson_screens::ReorderInputsItemComponent"
+    implicitHeight: 168
+    inUse: field.selected
+    receiver.z: field.selected ? -1 : 0 // it takes the finger first, so that a scroll opens no keyboard
+
+    Field { id: field; name: "input"; x: 84; width: row.width - 216; bare: true; inputMethodHints: Qt.ImhNoPredictiveText }
+}

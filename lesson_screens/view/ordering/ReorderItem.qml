@@ -1,0 +1,25 @@
+import QtQuick
+import Kit
+
+// A row with its number, and at its end the dots to hold it by, or its mark.
+HeldTile {
+    id: row
+    property int place
+    property bool movable
+
+    y: place * (parent.step ?? 0)
+    width: parent.width
+    height: parent.rowHeight ?? implicitHeight
+
+    Txt {
+        objectName: "number"
+        x: 24; width: 90
+        anchors.verticalCenter: parent.verticalCenter
+        horizontalAlignment: Text.AlignHCenter
+        text: row.place + 1
+        weight: 900
+        color: row.mood ? Look[row.mood + "Text"] : Look.quiet
+    }
+    Mark { id: sign; x: row.width - width - 36; anchors.verticalCenter: parent.verticalCenter; mark: row.mark }
+    Icon { anchors.centerIn: sign; icon: row.movable && !row.mark ? "dots-six-vertical" : ""; color: Look.quiet }
+}

@@ -1,0 +1,73 @@
+#include "lesson_screens/view/ordering/lesson_reorder_inputs_screen.h"
+#include <QJsonArray>
+#include "records/steps/typed_answers.h"
+
+namespace lesson_screens {
+
+void ReorderInputsItemComponent::PostConstruct() {
+    BindTorvikEvent(OnTap, [this] { inputField->Select(); });
+    BindTorvikEvent(inputField->OnValueChanged, [this](const QString&) { SetMark({}); });
+    HeldItem::PostConstruct();
+}
+
+void LessonReorderInputsScreenView::SetContent(const records::ReorderInputData& step) {
+    content = step;
+    SetHeader(step.question);
+    const bool orderCounts = step.OrderMode == records::ReorderInputOrderMode::Strict;
+    rows = reorderSystem->Configure<ReorderInputsItemComponent>("ReorderInputsItem", step.options.size(), orderCounts);
+}
+
+void LessonReorderInputsScreenView::OnViewEnable() {
+    BindTorvikEvent(reorderSystem->onItemsSwapped, [this](int) { HideWrongAnswersValidation(); });
+    BindTorvikEvent(reorderSystem->onScrollBegin, [this] {
+        for (auto* row : rows) row->Input().Deselect();
+    });
+}
+
+bool LessonReorderInputsScreenView::AllInputsFilled() const {
+    return std::ranges::none_of(rows, [](const auto* row) { return row->Input().Text().isEmpty(); });
+}
+
+QStringList LessonReorderInputsScreenView::GetInputs() const {
+    QStringList inputs(qsizetype(rows.size()));
+    for (const auto* row : rows) inputs[reorderSystem->GetItemOrderIndex(*row)] = row->Input().Text().trimmed();
+    return inputs;
+}
+
+std::vector<bool> LessonReorderInputsScreenView::ValidateInputs() const {
+    const auto byPlace = records::judgeReorderInput(content, GetInputs());
+    std::vector<bool> isRight;
+    for (const auto* row : rows) isRight.push_back(byPlace[reorderSystem->GetItemOrderIndex(*row)] >= 0);
+    return isRight;
+}
+
+JudgedAnswer LessonReorderInputsScreenView::GetAnswer() const {
+    return {QJsonArray::fromStringList(GetInputs()), std::ranges::all_of(ValidateInputs(), std::identity())};
+}
+
+void LessonReorderInputsScreenView::ValidateAnswers(bool) {
+    const auto isRight = ValidateInputs();
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->SetMark(isRight[i]);
+}
+
+void LessonReorderInputsScreenView::HideValidation() {
+    for (auto* row : rows) row->SetMark({});
+}
+
+void LessonReorderInputsScreenView::HideWrongAnswersValidation() {
+    const auto isRight = ValidateInputs();
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        if (!isRight[i]) rows[i]->SetMark({});
+}
+
+void LessonReorderInputsScreenView::BlockInput(bool block) {
+    reorderSystem->BlockInput(block);
+    for (auto* row : rows) row->Input().SetInteractable(!block);
+}
+
+void LessonReorderInputsScreenMediator::OnAwake() {
+    View->SetContent(StepData);
+    View->SetMainButtonKind(LessonButtonKind::Check);
+    Ready();
+}
+}

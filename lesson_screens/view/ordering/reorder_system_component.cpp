@@ -1,0 +1,74 @@
+#include "lesson_screens/view/ordering/reorder_system_component.h"
+
+namespace lesson_screens {
+
+void ReorderSystemComponent::PostConstruct() {
+    BindTorvikEvent(autoScroll->OnScrolling, &ReorderSystemComponent::Carry);
+    BindTorvikEvent(autoScroll->Item().OnBeginDrag, [this] { onScrollBegin(); });
+}
+
+void ReorderSystemComponent::Add(HeldItem& row, bool reorderEnabled) {
+    row.Rect().SetProperty("place", int(order.size()));
+    row.Rect().SetProperty("movable", reorderEnabled);
+    order.push_back(&row);
+    if (!reorderEnabled) return;
+    row.SetHoldTime(containerItems->Property("holdTime").toDouble());
+    BindTorvikEvent(row.OnTouchUp, [&row] { row.SetMark({}); });
+    BindTorvikEvent(row.OnDragBegin, [this, &row] { PickUp(row); });
+    BindTorvikEvent(row.OnDragging, [this](QPointF to) {
+        finger = to;
+        Carry();
+    });
+    BindTorvikEvent(row.OnDragEnd, [this, &row] { Drop(row); });
+}
+
+void ReorderSystemComponent::PickUp(HeldItem& row) {
+    if (draggedItem) draggedItem->LetGo(); // another finger has it
+    draggedItem = &row;
+    row.SetMark({});
+    containerItems->SetProperty("shadowPlace", GetItemOrderIndex(row));
+    autoScroll->SetObservingTransform(&row.Rect());
+}
+
+void ReorderSystemComponent::Carry() {
+    if (!draggedItem) return;
+    draggedItem->Follow(finger, Qt::Vertical);
+    const auto sight = autoScroll->Item().CanvasRect(), row = draggedItem->Rect().CanvasRect();
+    finger.ry() += std::max(sight.top() - row.top(), 0.) + std::min(sight.bottom() - row.bottom(), 0.); // it stays in sight
+    draggedItem->Follow(finger, Qt::Vertical);
+    SwapCheck();
+}
+
+// The row in the hand stands at its shadow's place, and is only seen elsewhere: its offset is how far.
+void ReorderSystemComponent::SwapCheck() {
+    auto& held = draggedItem->Rect();
+    const double away = held.Offset().y();
+    if (std::abs(away) < held.Size().height() / 2 + containerItems->Property("spacing").toDouble()) return;
+    const int from = GetItemOrderIndex(*draggedItem);
+    const int to = from + (away > 0 ? 1 : -1);
+    if (to < 0 || to >= std::ssize(order)) return;
+
+    auto& other = order[to]->Rect();
+    std::swap(order[from], order[to]);
+    glide(other, [&] { other.SetProperty("place", from); });
+    held.SetProperty("place", to);
+    containerItems->SetProperty("shadowPlace", to);
+    draggedItem->Follow(finger, Qt::Vertical);
+    onItemsSwapped(to);
+}
+
+void ReorderSystemComponent::Drop(HeldItem& row) {
+    draggedItem = nullptr;
+    autoScroll->SetObservingTransform(nullptr);
+    containerItems->SetProperty("shadowPlace", -1);
+    glide(row.Rect(), [&] { row.Rect().MoveTo(*containerItems, GetItemOrderIndex(row)); }); // the tab key goes by this order
+}
+
+void ReorderSystemComponent::LetGo() {
+    for (auto* row : order) row->LetGo();
+}
+
+void ReorderSystemComponent::BlockInput(bool block) {
+    for (auto* row : order) row->SetBlockRaycasts(!block);
+}
+}

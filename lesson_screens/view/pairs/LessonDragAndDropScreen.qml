@@ -1,0 +1,4 @@
+DragAndDropPage {
+    view: "lesson_screens::LessonDragAndDropScreenView"
+    pictures: true
+}

@@ -1,0 +1,3 @@
+DragAndDropPage {
+    view: "lesson_screens::LessonDragAndDropTextScreenView"
+}

@@ -1,0 +1,76 @@
+#include "lesson_screens/view/pairs/drag_and_drop_system_component.h"
+#include <numeric>
+#include "lesson_screens/lesson_utilities.h"
+#include "ui/reuse_children.h"
+
+namespace lesson_screens {
+
+void DragAndDropSystemComponent::SetContent(const std::vector<DragAndDropPair>& pairs, double holdTime) {
+    std::vector<int> options(pairs.size());
+    std::iota(options.begin(), options.end(), 0);
+    for (int option : options) tabGroupPlaces->Append().MakeTarget(option, pairs[option].label);
+    for (int option : LessonUtilities::Shuffle(options)) {
+        auto& home = tabGroupHomes->Append();
+        auto& item = *items.emplace_back(ui::makeChild(home.Rect(), "DragAndDropItem").GetAwake<Item>());
+        item.Show(option, pairs[option]);
+        item.SetHoldTime(holdTime);
+        home.SetOccupier(&item);
+        BindTorvikEvent(item.OnDragBegin, [this, &item] { PickUp(item); });
+        BindTorvikEvent(item.OnDragging, [this, &item](QPointF finger) { Carry(item, finger); });
+        BindTorvikEvent(item.OnDragEnd, [this, &item] { Drop(item); });
+        BindTorvikEvent(item.OnTap, [this, &item] {
+            if (item.Place->IsTargetPlace()) ClearPlace(*item.Place);
+        });
+    }
+}
+
+void DragAndDropSystemComponent::PickUp(Item& item) {
+    if (activeItem) activeItem->LetGo(); // another finger has it
+    activeItem = &item;
+    item.Rect().SetProperty("lockedSize", item.Rect().Size());
+    item.Rect().MoveTo(*draggingItemsContainer);
+    if (item.Place->IsTargetPlace()) tabGroupHomes->AddToActivePage(); // ready to take it back
+}
+
+void DragAndDropSystemComponent::Carry(Item& item, QPointF finger) {
+    item.Follow(finger);
+    auto* place = tabGroupPlaces->At(finger);
+    if (!place) place = tabGroupHomes->At(finger);
+    SetPlaceUnder(place && (!place->Occupier() || place == item.Place) ? place : nullptr);
+}
+
+void DragAndDropSystemComponent::SetPlaceUnder(Place* place) {
+    if (auto* left = std::exchange(placeUnder, place)) left->SetMood("");
+    if (place) place->SetMood("act");
+}
+
+void DragAndDropSystemComponent::Drop(Item& item) {
+    auto& to = placeUnder ? *placeUnder : *item.Place;
+    SetPlaceUnder(nullptr);
+    activeItem = nullptr;
+    ChangeItemPlace(item, to);
+}
+
+void DragAndDropSystemComponent::ChangeItemPlace(Item& item, Place& to) {
+    const bool wasPlaced = item.Place->IsTargetPlace();
+    item.Place->SetOccupier(nullptr);
+    to.SetOccupier(&item);
+    glide(item.Rect(), [&] { item.Rect().MoveTo(to.Rect()); });
+    if (to.IsTargetPlace()) tabGroupHomes->RemoveEmptyFromActivePage();
+    if (wasPlaced != to.IsTargetPlace()) wasPlaced ? onItemReturned() : onItemPlaced();
+    tabGroupPlaces->LeaveFullPage();
+}
+
+void DragAndDropSystemComponent::ClearPlace(Place& place) {
+    if (place.Occupier()) ChangeItemPlace(*place.Occupier(), tabGroupHomes->AddToActivePage());
+}
+
+void DragAndDropSystemComponent::LetGo() {
+    SetPlaceUnder(nullptr);
+    for (auto* item : items) item->LetGo();
+}
+
+void DragAndDropSystemComponent::SetBlockInput(bool receivesTouches) {
+    for (auto* item : items) item->SetBlockRaycasts(receivesTouches);
+}
+}

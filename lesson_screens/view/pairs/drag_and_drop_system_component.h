@@ -1,0 +1,33 @@
+#pragma once
+#include "lesson_screens/view/pairs/paged_places.h"
+
+namespace lesson_screens {
+
+// Items wait in their homes, shuffled, and are carried to labelled places. A tap sends a placed one home.
+class DragAndDropSystemComponent final : public TorvikViewDispatcher {
+public:
+    using Item = DragAndDropItemComponent;
+    using Place = DragAndDropPlaceComponent;
+    Signal<> onItemPlaced, onItemReturned;
+
+    void SetContent(const std::vector<DragAndDropPair>& pairs, double holdTime);
+    const std::vector<Place*>& Places() const { return tabGroupPlaces->All(); }
+    void ClearPlace(Place& place);
+    void LetGo(); // what is in the hand goes back to where it came from
+    void SetBlockInput(bool receivesTouches);
+
+private:
+    void PickUp(Item& item);
+    void Carry(Item& item, QPointF finger);
+    void Drop(Item& item);
+    void SetPlaceUnder(Place* place);
+    void ChangeItemPlace(Item& item, Place& to);
+
+    Widget<PagedPlaces> tabGroupPlaces{this, "places"};
+    Widget<PagedPlaces> tabGroupHomes{this, "homes"};
+    Widget<Panel> draggingItemsContainer{this, "hand"};
+    std::vector<Item*> items;
+    Item* activeItem = nullptr;
+    Place* placeUnder = nullptr; // only one that would take the item
+};
+}

@@ -1,0 +1,77 @@
+#include "lesson_screens/view/pairs/lesson_drag_and_drop_screen.h"
+#include <QJsonArray>
+
+namespace lesson_screens {
+
+void LessonDragAndDropScreenView::SetContent(const std::vector<DragAndDropPair>& pairs, const QString& instruction, double holdTime) {
+    SetHeader(instruction);
+    systemComponent->SetContent(pairs, holdTime);
+    ShowItemsLeft();
+}
+
+void LessonDragAndDropScreenView::OnViewEnable() {
+    BindTorvikEvent(systemComponent->onItemPlaced, &LessonDragAndDropScreenView::ShowItemsLeft);
+    BindTorvikEvent(systemComponent->onItemReturned, &LessonDragAndDropScreenView::ShowItemsLeft);
+}
+
+void LessonDragAndDropScreenView::ShowItemsLeft() {
+    const auto& places = systemComponent->Places();
+    const auto left = std::ranges::count(places, nullptr, &DragAndDropPlaceComponent::Occupier);
+    if (left == 0 && !places.empty())
+        SetMainButtonKind(LessonButtonKind::Check);
+    else
+        SetMainButtonKind(LessonButtonKind::Custom, QString("%1/%2 items left").arg(left).arg(places.size()));
+    SetMainButtonEnabled(left == 0);
+}
+
+JudgedAnswer LessonDragAndDropScreenView::GetAnswer() const {
+    QJsonArray options;
+    for (const auto* place : systemComponent->Places()) options.append(place->Occupier() ? place->Occupier()->Option() : -1);
+    return {options, std::ranges::all_of(systemComponent->Places(), &DragAndDropPlaceComponent::OccupierIsCorrect)};
+}
+
+void LessonDragAndDropScreenView::ValidateAnswers(bool) {
+    for (auto* place : systemComponent->Places())
+        place->Occupier() ? place->Occupier()->SetMark(place->OccupierIsCorrect()) : place->SetMood("wrong");
+}
+
+void LessonDragAndDropScreenView::HideValidation() {
+    for (auto* place : systemComponent->Places()) place->Occupier() ? place->Occupier()->SetMark({}) : place->SetMood("");
+}
+
+void LessonDragAndDropScreenView::HideWrongAnswersValidation() {
+    for (auto* place : systemComponent->Places()) {
+        if (place->OccupierIsCorrect()) continue;
+        place->Occupier() ? place->Occupier()->SetMark({}) : place->SetMood("");
+        systemComponent->ClearPlace(*place);
+    }
+}
+
+void LessonDragAndDropScreenView::LockCorrectAnswers() {
+    for (auto* place : systemComponent->Places())
+        if (place->OccupierIsCorrect()) place->Occupier()->SetBlockRaycasts(false);
+}
+
+void LessonDragAndDropScreenMediator::OnAwake() {
+    View->SetMainButtonEnabled(false);
+    QStringList urls;
+    for (const auto& option : StepData.dragToMatchOptions) urls << option.dragToMatchOptionImageUrl;
+    LoadPictures(urls, {this, &LessonDragAndDropScreenMediator::OnPicturesLoaded});
+}
+
+void LessonDragAndDropScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+    std::vector<DragAndDropPair> pairs;
+    for (std::size_t i = 0; i < pictures.size(); ++i)
+        pairs.push_back({.label = StepData.dragToMatchOptions[i].dragToMatchOptionTitle, .picture = pictures[i]});
+    View->SetContent(pairs, StepData.dragToMatchQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
+    Ready();
+}
+
+void LessonDragAndDropTextScreenMediator::OnAwake() {
+    std::vector<DragAndDropPair> pairs;
+    for (const auto& option : StepData.dragToMatchTextOptions)
+        pairs.push_back({.label = option.dragToMatchTextOptionTextTop, .text = option.dragToMatchTextOptionTextBottom});
+    View->SetContent(pairs, StepData.dragToMatchTextQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
+    Ready();
+}
+}

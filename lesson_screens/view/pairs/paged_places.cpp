@@ -1,0 +1,62 @@
+#include "lesson_screens/view/pairs/paged_places.h"
+#include "ui/reuse_children.h"
+
+namespace lesson_screens {
+
+std::span<PagedPlaces::Place* const> PagedPlaces::ActivePage() const {
+    const auto first = std::min(places.size(), std::max(ActiveTab(), 0) * Capacity());
+    return std::span(places).subspan(first, std::min(Capacity(), places.size() - first));
+}
+
+PagedPlaces::Place& PagedPlaces::Insert(std::size_t index) {
+    if (places.size() == Tabs().size() * Capacity()) {
+        auto& page = ui::makeChild(Item(), "FlexibleGridLayout");
+        page.SetProperty("rows", Number("rows"));
+        page.SetProperty("columns", Number("columns"));
+        page.SetProperty("page", int(Tabs().size()));
+        AddTab(page);
+        if (ActiveTab() < 0) SwitchTabImmediately(0);
+    }
+    auto& place = *ui::makeChild(*Tabs().back(), "DragAndDropPlace").GetAwake<Place>();
+    places.insert(places.begin() + std::ptrdiff_t(index), &place);
+    Arrange(index, &place);
+    return place;
+}
+
+PagedPlaces::Place& PagedPlaces::AddToActivePage() { return Insert(std::min(places.size(), (ActiveTab() + 1) * Capacity() - 1)); }
+
+void PagedPlaces::RemoveEmptyFromActivePage() {
+    const auto page = ActivePage();
+    const auto empty = std::ranges::find(page, nullptr, &Place::Occupier);
+    if (empty == page.end()) return;
+    const auto at = std::ranges::find(places, *empty);
+    (*at)->Destroy();
+    const auto index = at - places.begin();
+    places.erase(at);
+    Arrange(index);
+    if (places.size() == (Tabs().size() - 1) * Capacity()) DestroyLastTab();
+}
+
+void PagedPlaces::Arrange(std::size_t from, const Place* made) {
+    for (auto index = from; index < places.size(); ++index) {
+        auto& rect = places[index]->Rect();
+        const auto move = [&] {
+            rect.MoveTo(*Tabs()[index / Capacity()], int(index % Capacity()));
+            rect.SetProperty("slot", int(index % Capacity()));
+        };
+        places[index] == made ? move() : glide(rect, move);
+    }
+}
+
+PagedPlaces::Place* PagedPlaces::At(QPointF canvas) const {
+    for (auto* place : ActivePage())
+        if (place->Rect().CanvasRect().contains(canvas)) return place;
+    return nullptr;
+}
+
+void PagedPlaces::LeaveFullPage() {
+    if (!std::ranges::all_of(ActivePage(), &Place::Occupier)) return;
+    const auto empty = std::ranges::find(places, nullptr, &Place::Occupier);
+    if (empty != places.end()) SwitchTab(int((empty - places.begin()) / Capacity()));
+}
+}

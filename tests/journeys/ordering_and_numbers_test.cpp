@@ -1,0 +1,327 @@
+#include <QJsonArray>
+#include "tests/support/journey_ordering_and_numbers.h"
+#include "tests/support/own_content.h"
+
+namespace {
+using testing::ElementsAre;
+
+QJsonArray optionsOf(int count, const std::function<QJsonObject(int)>& option) {
+    QJsonArray options;
+    for (int i = 0; i < count; ++i) options.append(option(i));
+    return options;
+}
+
+QJsonObject stepOf(const QString& type, const QJsonObject& data) { return {{"stepType", type}, {"maxScore", 1}, {"data", data}}; }
+
+QJsonObject tutorial(QJsonObject step) {
+    step["isTutorial"] = true;
+    return step;
+}
+
+QJsonObject timed(QJsonObject step) {
+    step["timeLimit"] = 60;
+    step["timeoutBehavior"] = "AutoContinue";
+    return step;
+}
+
+QJsonObject labels(int count) {
+    const auto option = [](int i) { return QJsonObject{{"reorderTextOptionText", QString("Line %1").arg(i)}}; };
+    return stepOf("REORDER_TEXT", {{"reorderTextQuestion", "Put them in order"}, {"reorderTextOptions", optionsOf(count, option)}});
+}
+
+QJsonObject inputs(const QStringList& words, const QString& mode) {
+    const auto options = optionsOf(int(words.size()), [&](int i) { return QJsonObject{{"reorderInputOptionText", words[i]}}; });
+    return stepOf("REORDER_INPUT",
+                  {{"reorderInputQuestion", "Type the list"}, {"reorderInputOrderMode", mode}, {"reorderInputOptions", options}});
+}
+
+QJsonObject pictures(int count) {
+    const auto option = [](int i) {
+        return QJsonObject{{"dragToMatchOptionTitle", QString("Number %1").arg(i)},
+                           {"dragToMatchOptionImageUrl", QString("media/digit-%1.webp").arg(i)}};
+    };
+    return stepOf("DRAG_TO_MATCH_IMAGE", {{"dragToMatchQuestion", "Match the pictures"}, {"dragToMatchOptions", optionsOf(count, option)}});
+}
+
+QJsonObject texts(int count) {
+    const auto option = [](int i) {
+        return QJsonObject{{"dragToMatchTextOptionTextTop", QString("Question %1").arg(i)},
+                           {"dragToMatchTextOptionTextBottom", QString("A rather long answer, number %1").arg(i)}};
+    };
+    return stepOf("DRAG_TO_MATCH_TEXT",
+                  {{"dragToMatchTextQuestion", "Match the texts"}, {"dragToMatchTextOptions", optionsOf(count, option)}});
+}
+
+QJsonObject digits(const QString& type, const QString& prefix, const QString& answer) {
+    return stepOf(type, {{prefix + "Prompt", "From memory"}, {prefix + "Question", "Which number was it?"}, {prefix + "Answer", answer}});
+}
+
+QByteArray moduleOf(QList<QJsonObject> steps) {
+    steps << QJsonObject{{"stepType", "MESSAGE"}, {"data", QJsonObject{{"messageTitle", "The end"}}}};
+    QJsonArray numbered;
+    for (auto step : steps) {
+        step["id"] = numbered.size() + 1;
+        numbered.append(step);
+    }
+    const QJsonObject lesson{
+        {"id", 1}, {"moduleId", 1}, {"userTitle", "By hand"}, {"lessonType", "Regular"}, {"lessonStatus", "ACTIVE"}, {"steps", numbered}};
+    return QJsonDocument({{"id", 1},
+                          {"userTitle", "By hand"},
+                          {"moduleType", "SINGLE_LESSON"},
+                          {"moduleStatus", "ACTIVE"},
+                          {"lessons", QJsonArray{lesson}}})
+        .toJson();
+}
+
+struct HandLesson : OneModuleContent, LessonJourney {
+    explicit HandLesson(const QList<QJsonObject>& steps) : OneModuleContent(moduleOf(steps)), LessonJourney(Folder()) {}
+
+    void SetUp() override {
+        Switch({.configurationPatch = {{"q", QJsonObject{{"d", 9}, {"m", 9}}}}});
+        StartAsGuest();
+        SetFrameRate(30);
+        Press("buttonSingleLesson");
+        WaitFor("header > steps");
+        Settle();
+    }
+
+    QJsonValue Sent(int step) { return server.Accounts().first().attempts[1].answers.value(step, QJsonValue::Undefined); }
+    int PlaceOf(const QString& row) { return Property(row, "place").toInt(); }
+    QString Mark(const QString& what) { return Property(what, "mark").toString(); }
+    QString CellMood(int cell) { return Property(QString("cell#%1").arg(cell), "mood").toString(); }
+    bool CanPress(const QString& button) { return Property(button, "interactable").toBool(); }
+    double Scrolled() { return Property("list", "scrollPosition").toDouble(); }
+
+    void Keys(const QString& keys) {
+        for (const QChar key : keys)
+            Ask("key", {}, key == '\n' ? int(Qt::Key_Return) : key == '\b' ? int(Qt::Key_Backspace) : key.toUpper().unicode());
+        Settle();
+    }
+
+    void GoOn() {
+        CloseTutorialPopups();
+        Press("statement > Continue");
+    }
+
+    // Its marks are shown, whatever the finger does afterwards.
+    void TimeRunsOut() {
+        for (int second = 0; second < 61 && !Sees("statement > button"); ++second) Pass(std::chrono::seconds(1));
+        WaitFor("statement > button");
+    }
+};
+
+struct PutInOrder : HandLesson {
+    PutInOrder() : HandLesson({tutorial(labels(3)), labels(14), inputs({"cat", "dog"}, "STRICT"), inputs(Words(), "ANY")}) {}
+
+    static QStringList Words() {
+        return QString(
+                   "giraffe umbrella trumpet spaghetti penguin suitcase ladder snowman candle octopus bicycle pineapple robot mirror "
+                   "butterfly teapot crocodile guitar balloon whale")
+            .split(' ');
+    }
+};
+
+TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
+    moveRow(*this, "row0", 0);
+    moveRow(*this, "row2", 1);
+    Press("Check");
+    EXPECT_THAT((QStringList{Mark("row0"), Mark("row1"), Mark("row2")}), ElementsAre("right", "wrong", "wrong"));
+    Pictures("step-order-wrong");
+    Press("Try Again");
+    EXPECT_THAT((QStringList{Mark("row0"), Mark("row1")}), ElementsAre("right", ""));
+    hold(*this, "row2");
+    FingerBy({0, -170});
+    EXPECT_EQ(Text("row2 > number"), "1") << "while it is still in the hand";
+    EXPECT_EQ(Mark("row0"), "") << "it has left its place";
+    FingerBy({0, 340});
+    FingerUp();
+    Press("Check");
+    EXPECT_EQ(Sent(1), QJsonArray({0, 1, 2}));
+    GoOn();
+
+    // A list longer than the screen.
+    QString first;
+    for (int option = 0; option < 14; ++option)
+        if (PlaceOf(QString("row%1").arg(option)) == 0) first = QString("row%1").arg(option);
+    hold(*this, first);
+    FingerTo("main");
+    Frames(8);
+    Pictures("step-order-held");
+    Frames(60);
+    FingerUp();
+    EXPECT_EQ(PlaceOf(first), 13) << "the list has scrolled under it";
+    const double end = Scrolled();
+    Drag(first, {0, 400});
+    EXPECT_LT(Scrolled(), end) << "a drag without a hold scrolls";
+    EXPECT_EQ(PlaceOf(first), 13);
+    Press("Check");
+    EXPECT_EQ(Sent(2)[13].toInt(), first.mid(3).toInt());
+    GoOn();
+
+    Keys("dog\n");
+    Press("Check");
+    Press("Cancel");
+    Keys("cat");
+    hold(*this, "row#1", QPoint(950, 80));
+    FingerBy({0, -180});
+    FingerUp();
+    Pictures("step-type-in-order");
+    Press("Check");
+    EXPECT_EQ(Sent(3), QJsonArray({"cat", "dog"}));
+    EXPECT_TRUE(Sees("Well done!"));
+    GoOn();
+
+    Drag("row#3", {0, -300});
+    for (int row = 0; row < 20; ++row)
+        EXPECT_FALSE(Property(QString("input#%1").arg(row), "selected").toBool()) << "a scroll closes the keyboard";
+    Frames(60);
+    Press("row#0");
+    SetKeyboard(900);
+    auto words = Words();
+    std::ranges::reverse(words);
+    words[18] = "parasol";
+    Keys(words.join('\n'));
+    EXPECT_GT(Scrolled(), Property("list", "extent").toDouble() - 100) << "the field in use stays in sight";
+    Pictures("step-type-a-list");
+    Keys("\n");
+    EXPECT_EQ(Sent(4), QJsonArray::fromStringList(words));
+    EXPECT_THAT((QStringList{Mark("row#17"), Mark("row#18")}), ElementsAre("right", "wrong"));
+}
+
+struct PutInOrderAgainstTheClock : HandLesson {
+    PutInOrderAgainstTheClock() :
+        HandLesson({timed(labels(3)), timed(inputs({"cat", "dog"}, "STRICT")), timed(texts(3)),
+                    timed(digits("BINARY_DIGITS", "binaryDigits", "011")), timed(digits("NUMBER", "number", "7"))}) {}
+};
+
+TEST_F(PutInOrderAgainstTheClock, OneAnswerArrivesWhateverIsUnderWay) {
+    moveRow(*this, "row0", 0);
+    hold(*this, "row0");
+    FingerBy({0, 170});
+    TimeRunsOut();
+    const auto sent = Sent(1);
+    EXPECT_EQ(sent[1], 0) << "it fell where its shadow was";
+    FingerBy({0, 170});
+    FingerUp();
+    EXPECT_EQ(PlaceOf("row0"), 1);
+    EXPECT_EQ(Mark("row0"), "wrong");
+    EXPECT_EQ(Sent(1), sent);
+    GoOn();
+
+    Keys("cat");
+    TimeRunsOut();
+    EXPECT_EQ(Sent(2), QJsonArray({"cat", ""}));
+    GoOn();
+
+    placePair(*this, 0, 0);
+    hold(*this, "pair1");
+    FingerTo("place1");
+    TimeRunsOut();
+    FingerUp();
+    EXPECT_EQ(Sent(3), QJsonArray({0, -1, -1}));
+    EXPECT_EQ(Property("place1", "mood"), "wrong");
+    EXPECT_EQ(Text("main"), "Continue");
+    Pictures("step-text-pairs-wrong");
+    GoOn();
+
+    Keys("01");
+    Press("Submit");
+    TimeRunsOut();
+    WaitUntilGone("Proceed to the next step?");
+    EXPECT_EQ(Sent(4), "01");
+    GoOn();
+
+    Keys("1.");
+    TimeRunsOut();
+    EXPECT_EQ(Sent(5), -1);
+    EXPECT_EQ(Text("header > hearts"), "4");
+    GoOn();
+    EXPECT_TRUE(Sees("The end"));
+}
+
+struct NumbersAndPairs : HandLesson {
+    NumbersAndPairs() :
+        HandLesson({tutorial(pictures(8)), digits("NUMBER", "number", "3,5"), tutorial(digits("BINARY_DIGITS", "binaryDigits", "0110")),
+                    digits("NUMBER_ADVANCED", "numberAdvanced", QString("1234567890").repeated(6))}) {}
+};
+
+TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
+    EXPECT_EQ(Text("main"), "8/8 items left");
+    Drag("home#1", {-500, 0});
+    EXPECT_EQ(Property("homes", "activeTab"), 1) << "a drag without a hold turns the page";
+    placePair(*this, 1, 0);
+    placePair(*this, 0, 0);
+    EXPECT_EQ(Text("main"), "7/8 items left") << "that place was taken";
+    hold(*this, "pair1");
+    FingerTo("place2");
+    FingerUp();
+    EXPECT_TRUE(Sees("place2 > pair1"));
+    EXPECT_FALSE(Sees("home#7"));
+    Press("pair1");
+    EXPECT_EQ(Text("main"), "8/8 items left");
+    EXPECT_EQ(Property("pair1", "page"), Property("homes", "activeTab")) << "it comes home in sight";
+
+    for (int place = 0; place < 6; ++place) {
+        if (place == 3) Pictures("step-picture-pairs");
+        placePair(*this, place, place);
+    }
+    EXPECT_EQ(Property("places", "activeTab"), 1) << "a full page gives way";
+    EXPECT_EQ(Property("homes", "count"), 1);
+    placePair(*this, 6, 7);
+    placePair(*this, 7, 6);
+    Press("Check");
+    Pictures("step-picture-pairs-wrong");
+    Press("Try Again");
+    EXPECT_EQ(Text("main"), "2/8 items left");
+    Press("places > left");
+    Press("pair0");
+    EXPECT_TRUE(Sees("place0 > pair0")) << "what is right stays fixed";
+    placePair(*this, 6, 6);
+    placePair(*this, 7, 7);
+    Press("Check");
+    EXPECT_EQ(Sent(1), QJsonArray({0, 1, 2, 3, 4, 5, 6, 7}));
+    GoOn();
+
+    Keys("3.\n");
+    EXPECT_FALSE(CanPress("main"));
+    Type("answer", " 3,5");
+    Keys("\n");
+    EXPECT_EQ(Sent(2), "3.5");
+    EXPECT_TRUE(Sees("Well done!"));
+    Pictures("step-number");
+    GoOn();
+
+    Press("zero");
+    Press("cell#2");
+    Press("zero");
+    Press("clear");
+    EXPECT_EQ(CellMood(2), "act") << "from an empty cell it steps back";
+    EXPECT_FALSE(CanPress("zero"));
+    Pictures("step-binary");
+    Press("cell#1");
+    Press("one");
+    EXPECT_EQ(CellMood(1), "act") << "the next one is taken";
+    Press("cell#3");
+    Keys("0\n");
+    Press("Try Again");
+    EXPECT_THAT((QStringList{CellMood(1), CellMood(2)}), ElementsAre("right", ""));
+    Press("cell#2");
+    Keys("\b1\n");
+    EXPECT_EQ(Sent(3), "0110");
+    GoOn();
+
+    SetKeyboard(900);
+    Keys("15\b");
+    EXPECT_EQ(Text("cells"), "1 5") << "the step back erases nothing";
+    Keys("2" + QString("1234567890").repeated(6).mid(2));
+    EXPECT_GT(Property("scroll", "scrollPosition").toDouble(), Property("scroll", "extent").toDouble() - 100)
+        << "the cell in use stays in sight";
+    Pictures("step-digits-keyboard");
+    Press("cell#57");
+    Keys("\b\n");
+    Press("Confirm");
+    SetKeyboard(0);
+    EXPECT_EQ(Sent(4).toString().right(12), "901234567 90");
+    EXPECT_THAT((QStringList{CellMood(56), CellMood(57)}), ElementsAre("right", "wrong"));
+}
+}
