@@ -62,7 +62,8 @@ QStringList User::Texts(const QString& within) const {
 QPoint User::Reach(QQuickItem& item) {
     dynamic_cast<Panel&>(*Stage::Now().Top()).LayOut();
     for (auto* above = item.parentItem(); above; above = above->parentItem())
-        if (auto* scroll = qobject_cast<ScrollViewItem*>(above)) scroll->reveal(&item, std::min(300., scroll->height() / 4));
+        if (auto* scroll = qobject_cast<ScrollViewItem*>(above))
+            scroll->reveal(&item, scroll->IsHorizontal() ? 0 : std::min(300., scroll->height() / 4));
     auto point = item.mapToScene(item.boundingRect().center()).toPoint();
     if (!QRect(QPoint(), window.size()).contains(point))
         throw std::runtime_error(("\"" + item.objectName() + shownText(item) + "\" lies outside the window").toStdString());
