@@ -172,7 +172,7 @@ private:
     Node DoorNode(const Passage& passage) {
         const int id = firstDoorId + passage.to.room - 1;
         const Room& behind = house.rooms[passage.to.room];
-        const float width = passage.IsLift() ? liftWidth : doorWidth, swing = passage.IsLift() ? 120 : 172;
+        const float width = passage.IsLift() ? liftWidth : doorWidth, swing = passage.IsLift() ? -90 : 172;
         Node door =
             boxed(nodeAt("Door to " + behind.plan->alias, InWorld(passage.Hinged())), standing(width, doorHeight, 0.1f), scene::SolidLayer);
         door.door = {id};
