@@ -23,12 +23,7 @@ void TransferItemComponent::OnViewEnable() {
     const auto refresh = [this](TransferType type, const QString& id, auto) { RefreshIfMine(type, id); };
     EventMap->Map(TransferEvent::TransferStageCompleteSuccess, this, refresh);
     EventMap->Map(TransferEvent::StageLociClaimed, this, refresh);
-    UpdateController->SubscribeForUpdate({this, &TransferItemComponent::OnFrame});
-}
-
-void TransferItemComponent::OnViewDisable() {
-    EventMap->UnmapAll();
-    UpdateController->Unsubscribe({this, &TransferItemComponent::OnFrame});
+    StartCoroutine([this] { return FollowTheClock(); });
 }
 
 void TransferItemComponent::UpdateInfo(TransferType type, const QString& id) {
@@ -42,14 +37,16 @@ void TransferItemComponent::RefreshIfMine(TransferType type, const QString& id) 
     if (transfer && transfer->Type == type && transfer->Id == id) UpdateInfo(type, id);
 }
 
-void TransferItemComponent::OnFrame(double) {
-    const qint64 now = transferNow();
-    if (!transfer || now == secondShown) return;
-    const auto end = transfer->EndOfStatus();
-    if (now < secondShown || (end && now >= *end))
-        UpdateInfo(transfer->Type, transfer->Id);
-    else
-        DrawTime(now);
+Routine TransferItemComponent::FollowTheClock() {
+    for (;;) {
+        co_await NextFrame();
+        const qint64 now = transferNow();
+        if (!transfer || now == secondShown) continue;
+        if (now < secondShown || now >= transfer->EndOfStatus().value_or(now + 1))
+            UpdateInfo(transfer->Type, transfer->Id);
+        else
+            DrawTime(now);
+    }
 }
 
 bool TransferItemComponent::IsNewLevelNext() const {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine_layer/update_controller.h"
 #include "palace/transfer/transfer_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
 #include "palace/transfer/view/transfer_progress_bar_component.h"
@@ -17,8 +16,8 @@ public:
 private:
     void PostConstruct() override;
     void OnViewEnable() override;
-    void OnViewDisable() override;
-    void OnFrame(double);
+    void OnViewDisable() override { EventMap->UnmapAll(); }
+    Routine FollowTheClock();
     void RefreshIfMine(TransferType type, const QString& id);
     void Draw();
     void DrawTime(qint64 now);
@@ -28,7 +27,6 @@ private:
     Panel& Card() const { return dynamic_cast<Panel&>(Node()); }
 
     Inject<IEventMap> EventMap{this};
-    Inject<IUpdateController> UpdateController{this};
     Inject<ITransferController> TransferController{this};
     Inject<ITransferPalacesController> TransferPalacesController{this};
     Inject<services::IConfigController> ConfigController{this};
