@@ -8,9 +8,9 @@ using testing::ElementsAre;
 
 constexpr auto lessonTitle = "Turn and sort";
 
-// A step of the project's content, with some of its keys and those of its data changed.
+// A step of the journeys' content, with some of its keys and those of its data changed.
 QJsonObject stepOfContent(int id, const QJsonObject& changes = {}, const QJsonObject& dataChanges = {}) {
-    for (const auto& file : QDir(QUORVIA_CONTENT "/curriculum").entryInfoList({"*.json"})) {
+    for (const auto& file : QDir(QUORVIA_SOURCES "/tests/content/curriculum").entryInfoList({"*.json"})) {
         for (const QJsonValue lesson : QJsonDocument::fromJson(*Storage::Read(file.filePath()))["lessons"].toArray()) {
             for (const QJsonValue found : lesson["steps"].toArray()) {
                 if (found["id"] != id) continue;

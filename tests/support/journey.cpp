@@ -9,7 +9,9 @@
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
 
 Journey::Journey(const QString& contentFolder) :
-    server({.dataFolder = files.filePath("server"), .contentFolder = contentFolder, .cheapPasswordHash = true}),
+    server({.dataFolder = files.filePath("server"),
+            .contentFolder = contentFolder.isEmpty() ? QUORVIA_SOURCES "/tests/content" : contentFolder,
+            .cheapPasswordHash = true}),
     environment(QProcessEnvironment::systemEnvironment()) {
     environment.insert("QUORVIA_DATA", dataFolder);
     auto cloud = server.Settings().Environment();

@@ -14,7 +14,7 @@
 // or an error that nobody caught fails the test, which then prints the app's console.
 class Journey : public testing::Test {
 public:
-    explicit Journey(const QString& contentFolder = {}); // the server's; by default the project's own
+    explicit Journey(const QString& contentFolder = {}); // the server's; by default tests/content
     void TearDown() override;
 
     void Start();

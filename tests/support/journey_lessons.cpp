@@ -4,9 +4,9 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
-static std::vector<ContentLesson> readContentLessons() {
+std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
     std::map<int, QJsonObject> modules; // by priority
-    for (const auto& entry : QDir(QUORVIA_CONTENT "/curriculum").entryInfoList({"*.json"})) {
+    for (const auto& entry : QDir(contentFolder + "/curriculum").entryInfoList({"*.json"})) {
         QFile file(entry.filePath());
         if (!file.open(QFile::ReadOnly)) throw std::runtime_error("cannot read " + entry.filePath().toStdString());
         const auto module = QJsonDocument::fromJson(file.readAll()).object();
@@ -25,7 +25,7 @@ static std::vector<ContentLesson> readContentLessons() {
 }
 
 const std::vector<ContentLesson>& contentLessons() {
-    static const auto lessons = readContentLessons();
+    static const auto lessons = readContentLessons(QUORVIA_SOURCES "/tests/content");
     return lessons;
 }
 
@@ -42,14 +42,16 @@ static auto& stepPlayers() {
 
 StepPlayers::StepPlayers(std::initializer_list<std::pair<const records::LessonStepType, Player>> players) { stepPlayers().insert(players); }
 
-void LessonJourney::PressLesson(const QString& title) {
-    lesson = &contentLesson(title);
+void LessonJourney::PressLesson(const QString& title) { PressLesson(contentLesson(title)); }
+
+void LessonJourney::PressLesson(const ContentLesson& pressed) {
+    lesson = &pressed;
     const auto inCard = lesson->card + " > ";
     WaitFor(lesson->card);
     for (const auto* button : {"buttonPreTest", "buttonPostTest", "buttonSingleLesson"})
         if (Sees(inCard + button)) return Press(inCard + button);
     if (!Property(inCard + "expandableToggle", "on").toBool()) Press(inCard + lesson->moduleTitle);
-    Press(inCard + title);
+    Press(inCard + lesson->info.UserTitle);
 }
 
 void LessonJourney::OpenLesson(const QString& title) {

@@ -14,7 +14,8 @@ struct ContentLesson {
 };
 
 // Those that can be played, in an order in which each is open once those before it are complete.
-const std::vector<ContentLesson>& contentLessons();
+std::vector<ContentLesson> readContentLessons(const QString& contentFolder);
+const std::vector<ContentLesson>& contentLessons(); // of tests/content
 const ContentLesson& contentLesson(const QString& title);
 
 class LessonJourney;
@@ -41,7 +42,8 @@ public:
     using Journey::Journey;
 
     void PressLesson(const QString& title); // in the list, whatever comes of it
-    void OpenLesson(const QString& title);  // and waits for its step
+    void PressLesson(const ContentLesson& pressed);
+    void OpenLesson(const QString& title); // and waits for its step
 
     // Of the lesson that was last pressed.
     int StepNumber() { return Text("header > steps").section(' ', 1).section('/', 0, 0).toInt(); } // from 1

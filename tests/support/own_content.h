@@ -5,13 +5,13 @@
 #include <QTemporaryDir>
 #include "engine/files/storage.h"
 
-// The project's content as a test wants it. As a journey's first base, it is there before the server.
+// The journeys' content (tests/content) as a test wants it. As a journey's first base, it is there before the server.
 class OwnContent {
 protected:
     using Modules = std::map<int, QJsonObject>; // by id
 
     explicit OwnContent(const std::function<void(Modules& modules, QJsonObject& configuration)>& change) {
-        const QDir project(QUORVIA_CONTENT);
+        const QDir project(QUORVIA_SOURCES "/tests/content");
         Modules modules;
         for (const auto& file : QDir(project.filePath("curriculum")).entryInfoList({"*.json"})) {
             const auto module = Parse(Storage::Read(file.filePath()).value());
