@@ -1,11 +1,12 @@
 # add_look(NAME) makes the library NAME of what the app is drawn with, as resources:
 #   :/fonts, :/icons, :/art    the folders of those names in content/
+#   :/pegs                     the same: the words of the peg lists
 #   :/Kit                      the QML module made of ui/kit
 #   :/bundles/ui               the templates of all folders (*.qml in a view/) side by side, and their manifest
 function(add_look name)
     add_resource_library(${name} target)
 
-    foreach(kind fonts icons art)
+    foreach(kind fonts icons art pegs)
         file(GLOB files CONFIGURE_DEPENDS content/${kind}/*.*)
         qt_add_resources(${target} ${kind} PREFIX /${kind} BASE content/${kind} FILES ${files})
     endforeach()

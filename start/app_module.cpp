@@ -1,6 +1,7 @@
 #include "start/app_module.h"
 #include "accounts/auth/auth_commands.h"
 #include "accounts/auth/follow_up_commands.h"
+#include "accounts/avatar/avatar_try_unload_command.h"
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
@@ -10,6 +11,7 @@
 #include "learning/rate_app/rate_app_commands.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_commands.h"
+#include "onboarding/account_forms/suggest_account_linking_command.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
 #include "palace/catalogue/memory_palaces_commands.h"
 #include "palace/transfer/transfer_commands.h"
@@ -231,8 +233,8 @@ void AppModule::BindFollowUps() {
         .To<learning::RateAppCheckPendingRewardCommand>()
         .To<learning::RateAppTryShowPopupCommand>()
         .To<learning::CheckLessonWasInterruptedCommand>()
-        // to come: SuggestAccountLinkingCommand (false)
-        // to come: SuggestEmailVerificationCommand
+        .To<onboarding::SuggestAccountLinkingCommand>(false)
+        .To<accounts::SuggestEmailVerificationCommand>()
         .InSequence()
         .OnComplete(AppEvent::MainSequenceComplete)
         .OnBreak(AppEvent::MainSequenceComplete);
@@ -244,7 +246,7 @@ void AppModule::BindFollowUps() {
             [this](auto) { return !lessonFinishedFlowExecuted && appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
         .To<ActionCommand>([this] { lessonFinishedFlowExecuted = true; })
         // to come: QuizTryShowAfterIntroLessonCommand
-        // to come: SuggestAccountLinkingCommand (true)
+        .To<onboarding::SuggestAccountLinkingCommand>(true)
         .InSequence();
     CommandBinder->Bind(learning::LessonEvent::StartSuccess).To<ActionCommand>([this] { lessonFinishedFlowExecuted = false; });
 
@@ -252,7 +254,7 @@ void AppModule::BindFollowUps() {
         .TriggerCondition(isMainScreen)
         .TriggerCondition([this](auto) { return !postMindPalaceFlowExecuted && appEnterFlowExecuted; })
         .To<ActionCommand>([this] { postMindPalaceFlowExecuted = true; })
-        // to come: SuggestAccountLinkingCommand (false)
+        .To<onboarding::SuggestAccountLinkingCommand>(false)
         .InSequence();
     // to come: MemoryPalaceEngineEvent::PalaceEnterComplete, outside a lesson, clears postMindPalaceFlowExecuted
 }
@@ -265,7 +267,7 @@ bool AppModule::HasUser() const {
 CommandBinding<> AppModule::UnloadUser(CommandBinding<> binding) {
     return binding.To<ActionCommand>([this] { appEnterFlowExecuted = false; })
         .To<onboarding::AppOnboardingResetRuntimeStateCommand>()
-        // to come: AvatarTryUnloadCommand
+        .To<accounts::AvatarTryUnloadCommand>()
         .To<learning::LessonsStatesUnloadCommand>()
         .To<learning::CurriculumDataUnloadCommand>()
         .To<learning::StreakDataUnloadCommand>()

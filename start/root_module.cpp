@@ -1,8 +1,10 @@
 #include "start/root_module.h"
 #include "accounts/account/account_module.h"
 #include "accounts/auth/auth_module.h"
+#include "accounts/avatar/avatar_module.h"
 #include "accounts/customer_id/customer_id_module.h"
 #include "accounts/developers/developers_module.h"
+#include "accounts/devices/devices_module.h"
 #include "accounts/support/support_module.h"
 #include "accounts/user/user_module.h"
 #include "accounts/user_data/user_data_module.h"
@@ -30,6 +32,7 @@
 #include "palace_engine/memory_palace_engine_module.h"
 #include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
+#include "profile/peg_list/peg_list_module.h"
 #include "profile/profile_module.h"
 #include "services/app_event.h"
 #include "services/audio/audio_module.h"
@@ -83,14 +86,14 @@ void RootModule::AddFeatures() {
     AddModule<onboarding::AppOnboardingModule>();
     AddModule<services::AudioModule>();
     AddModule<accounts::AuthModule>();
-    // to come: AvatarModule
+    AddModule<accounts::AvatarModule>();
     AddModule<services::CameraModule>();
     AddModule<services::ConfigModule>();
     AddModule<accounts::CustomerIdModule>();
     AddModule<services::DeepLinksModule>();
     AddModule<accounts::DevelopersModule>();
     AddModule<DeviceOrientationModule>();
-    // to come: DevicesModule
+    AddModule<accounts::DevicesModule>();
     // to come: GuidedTourModule
     AddModule<learning::HeartsModule>();
     AddModule<ui::HUDModule>();
@@ -104,8 +107,8 @@ void RootModule::AddFeatures() {
     AddModule<palace::MemoryPalaceModule>();
     AddModule<palace::MemoryPalacesModule>();
     AddModule<learning::ModulesModule>();
-    // to come: PegListModule
     AddModule<ui::PermissionsModule>();
+    AddModule<profile::PegListModule>();
     AddModule<onboarding::QuizModule>();
     AddModule<learning::RateAppModule>();
     AddModule<ui::ScreensModule>();

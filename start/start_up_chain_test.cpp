@@ -67,6 +67,8 @@ struct StartUpChain : UiTest {
         UntilShown(Screens::Login);
         Get<IAuthController>()->SignUp(AuthMethod::EmailPassword, email, "secret1");
         UntilShown(Screens::MicroLessons);
+        Press("Maybe Later"); // the offer to verify the address
+        Settle();
     }
 
     void LaunchIntoTheOnboarding() {

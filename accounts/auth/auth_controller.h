@@ -62,5 +62,7 @@ public:
     // These change the user at once and, with `save`, update the profile. An empty address removes the picture.
     virtual bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) = 0;
     virtual bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason) = 0;
+    // Takes back a change that could not be saved, whatever the rule for names thinks of the old one.
+    virtual void RestoreProfileName(const QString& name) = 0;
 };
 }

@@ -1,6 +1,7 @@
 #include "accounts/auth/auth_module.h"
 #include "accounts/auth/auth_commands.h"
 #include "accounts/auth/auth_messages.h"
+#include "accounts/auth/follow_up_commands.h"
 #include "accounts/auth/internal/auth_controller_android.h"
 #include "accounts/auth/internal/linking_commands.h"
 #include "accounts/auth/internal/local_sign_in_providers.h"
@@ -57,11 +58,16 @@ void AuthModule::BindLinking() {
         .To<SendVerificationMessageCommand>(true)
         .To<SetUserNameIfEmpty>()
         .To<UserLogOutCommand>()
+        .InSequence()
+        .OnComplete(LinkedUserEvent::Load);
+    CommandBinder->Bind(LinkedUserEvent::Load)
         .To<UserLogInCommand>()
         .To<ui::ScreenHideCommand>(&ui::Screens::LinkAccount, ui::Transition::RightToLeft)
         .To<CongratulateAccountLinkedCommand>()
-        // to come: SuggestEmailVerificationCommand
-        .InSequence();
+        .To<SuggestEmailVerificationCommand>()
+        .InSequence()
+        .OnFail(LinkedUserEvent::LoadFail);
+    CommandBinder->Bind(LinkedUserEvent::LoadFail).To<LinkedUserLoadFailCommand>();
     CommandBinder->Bind(AuthEvent::LogInAndLinkFail).To<AccountLinkFailCommand>();
     CommandBinder->Bind(AuthEvent::LogInAndLinkError).To<AccountLinkFailCommand>();
 }

@@ -24,9 +24,11 @@ void AuthUser::UpdateAccessToken(const QString& token) {
 }
 
 void AuthUser::Update(const AuthUser& other) {
-    QString id = UserId;
-    *this = other;
-    UserId = id;
+    const AuthUser before = std::exchange(*this, other);
+    UserId = before.UserId;
+    if (!AccessToken.isEmpty()) return;
+    AccessToken = before.AccessToken;
+    AccessTokenUpdatedTimestamp = before.AccessTokenUpdatedTimestamp;
 }
 
 QString AuthUser::ToString() const {

@@ -10,7 +10,7 @@ struct AuthUser {
     AuthUser() = default;
     AuthUser(const IdentityUser& user, const QString& accessToken);
     void UpdateAccessToken(const QString& token);
-    void Update(const AuthUser& other); // all but the id
+    void Update(const AuthUser& other); // all but the id, and the token if the other has none
     void UpdateDisplayName(const QString& name) { DisplayName = name; }
     void UpdatePhotoUrl(const QString& url) { PhotoUrl = url; }
     QString ToString() const; // for logs: never with the token

@@ -16,7 +16,7 @@ void SuggestAccountLinkingCommand::Execute(bool dismissIfLastCompleteLessonIsMis
     EventMap->Map(ui::PopupEvent::Closed, this, [this, run](const ui::PopupBase* popup) {
         if (popup != &ui::Popups::Login) return;
         EventMap->UnmapAll();
-        run.Release();
+        AuthController->Method() == &accounts::AuthMethod::Guest ? run.Release() : run.Break();
     });
     PopupController->Open(ui::Popups::Login);
     suggestionShown = true;

@@ -8,7 +8,7 @@
 
 namespace onboarding {
 
-// Offers a guest a real sign-in. Breaks when the user goes on to a form.
+// Offers a guest a real sign-in. Breaks when the user goes on to a form, or has linked: that chain makes its own offers.
 class SuggestAccountLinkingCommand final : public Command<bool> {
     Inject<IEventMap> EventMap{this};
     Inject<accounts::IAuthController> AuthController{this};

@@ -44,22 +44,6 @@ const QStringList withoutTemplate = {
     "MindPalaceSettingsScreen",
     "NotePopup",
     "NoteTutorialPopup",
-
-    // peg lists
-    "PegListScreen",
-
-    // profile and account
-    "AboutScreen",
-    "ChangeEmailEmailScreen",
-    "ChangeEmailPasswordScreen",
-    "ChangePasswordScreen",
-    "ConfirmEmailScreen",
-    "DeleteAccountPopup",
-    "LinkAccountScreen",
-    "LoginPopup",
-    "PersonalInformationScreen",
-    "ProfileSettingsScreen",
-    "SupportScreen",
 };
 // clang-format on
 

@@ -32,7 +32,7 @@ protected:
         journal.write(text({{"fields", fields}}).toUtf8());
         journal.close();
         Start();
-        WaitFor("heartsCounter");
+        ReachLessonsList();
     }
 
     void LeaveFor(std::chrono::seconds time) {
@@ -91,6 +91,7 @@ TEST_F(HeartsAndStreaks, ALostStreakIsRepairedWhileThereAreLociAndThenGivenUp) {
     EXPECT_FALSE(Sees("StreakScreen > back"));
     Pictures("streak-repaired");
     Press("Got It");
+    ReachLessonsList();
     EXPECT_EQ(Text("lociCounter"), "2");
 
     LeaveFor(24h);

@@ -5,6 +5,7 @@
 #include <random>
 #include <set>
 #include "tests/support/journey.h"
+#include "tests/support/offers.h"
 #include "tests/support/own_content.h"
 #include "tests/support/seeds.h"
 
@@ -84,6 +85,8 @@ protected:
 
     // Does what it takes to get on, short of the last touch.
     QString NextTouch() {
+        for (const auto& offer : offers)
+            if (Sees(offer.seenBy)) return offer.declinedWith;
         if (Sees("GenericPopup")) { // it can only be about the network
             SetNetwork({});
             return "GenericPopup > yes";
@@ -223,6 +226,7 @@ TEST_P(KillsLoseNothing, OnThisDeviceOrAnother) {
     environment.insert("QUORVIA_DATA", files.filePath("second device"));
     ASSERT_NO_FATAL_FAILURE(ComeBack());
     for (int touch = 0; touch < 2; ++touch) Press(NextTouch()); // to the form, and through it
+    Press("NotificationsRequestScreen > Later");                // this device has not been asked yet
     WaitFor("lociCounter");
     EXPECT_EQ(TopPanel(), seen);
     EXPECT_EQ(server.Accounts().first().displayName, "ada");

@@ -72,7 +72,7 @@ TEST_F(LessonsList, DoesWithoutItsPicturesAndTheTabsMove) {
     Pictures("palaces-without-pictures");
 
     Press("buttonProfile");
-    EXPECT_TRUE(Sees("Log out"));
+    EXPECT_TRUE(Sees("buttonSettings"));
     Pictures("tab-profile");
     EXPECT_TRUE(IsSelected("buttonProfile")) << "also after the device has been a tablet";
 

@@ -44,10 +44,11 @@ protected:
     QStringList Profile() {
         ReachLessonsList();
         Press("Profile");
-        return {Text("textName"), Text("textMethod")};
+        return {Text("labelProfileName"), Sees("buttonLinkAccount") ? "Guest" : "Account"};
     }
 
     void LogOut() {
+        if (Sees("buttonSettings")) Press("buttonSettings");
         Press("buttonLogOut");
         Press("GenericPopup > Log out");
         WaitFor("LoginScreen");
@@ -84,13 +85,13 @@ TEST_F(SignUpAndReturn, ANewUserIsStillThereTomorrowAndGetsBackInAfterForgetting
     Press("buttonSignUp");
     Pictures("sign-up");
     Submit("buttonSignUp", "  " + ada + " ", adasPassword);
-    EXPECT_THAT(Profile(), ElementsAre("ada", "Email & Password"));
-    Pictures("profile");
+    EXPECT_THAT(Profile(), ElementsAre("ada", "Account"));
     ASSERT_EQ(server.Mails().size(), 1);
     EXPECT_EQ(server.Mails().last().kind, Mail::Kind::Verification);
 
     ComeBackTomorrow();
-    EXPECT_THAT(Profile(), ElementsAre("ada", "Email & Password"));
+    EXPECT_THAT(Profile(), ElementsAre("ada", "Account"));
+    Press("buttonSettings");
     Press("buttonLogOut");
     Press("GenericPopup > Cancel");
     LogOut();
@@ -120,7 +121,7 @@ TEST_F(SignUpAndReturn, ANewUserIsStillThereTomorrowAndGetsBackInAfterForgetting
     Type("inputPassword", " a new one ");
     Key(Qt::Key_Return);
     Press("GREAT"); // a link from the mailbox has proved the address
-    EXPECT_THAT(Profile(), ElementsAre("ada", "Email & Password"));
+    EXPECT_THAT(Profile(), ElementsAre("ada", "Account"));
     EXPECT_EQ(server.Accounts().size(), 1);
     EXPECT_EQ(server.Mails().size(), 2); // one who returns is not asked to verify again
 }
@@ -133,6 +134,7 @@ TEST_F(SignUpAndReturn, AGuestStaysUntilLoggingOutWhichDeletesTheAccount) {
     EXPECT_THAT(Profile(), ElementsAre("Guest", "Guest"));
     EXPECT_EQ(server.Accounts().size(), 1);
 
+    Press("buttonSettings");
     Press("buttonLogOut");
     EXPECT_TRUE(Sees("You will be unable to access this Guest account again."));
     Press("GenericPopup > Log out");
@@ -167,9 +169,9 @@ TEST_F(SignUpAndReturn, GoogleAndFacebookCanCancelFailAndAccept) {
         Pictures("provider-panel");
         PicturesWithKeyboard("provider-panel-keyboard", "inputEmail");
         Press("buttonAccept");
-        EXPECT_THAT(Profile(), ElementsAre("Grace Hopper", method));
+        EXPECT_THAT(Profile(), ElementsAre("Grace Hopper", "Account"));
         ComeBackTomorrow();
-        EXPECT_THAT(Profile(), ElementsAre("Grace Hopper", method));
+        EXPECT_THAT(Profile(), ElementsAre("Grace Hopper", "Account"));
         LogOut();
     }
     EXPECT_EQ(server.Accounts().size(), 2);

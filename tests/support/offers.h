@@ -12,6 +12,8 @@ struct Offer {
 
 inline const std::vector<Offer> offers = {
     // of the account
+    {"LoginPopup", "LoginPopup > buttonLater"},
+    {"Send Confirmation Email", "Maybe Later"},
 
     // of reminders
     {"NotificationsRequestPopup", "Later"},

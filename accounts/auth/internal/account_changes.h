@@ -13,6 +13,7 @@ public:
     void UpdateProfile();
     bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason);
     bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason);
+    void RestoreProfileName(const QString& name) { SignedInUser().UpdateDisplayName(name); }
 
 private:
     Inject<services::IValidationController> ValidationController{this};

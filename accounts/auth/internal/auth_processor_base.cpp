@@ -23,8 +23,22 @@ void AuthProcessorBase::ResetCredentials(const QString&, const OnDone&, const On
 
 void AuthProcessorBase::UpdateEmail(const QString&, const OnDone&, const OnFail& onFail) { refuseOperation(onFail); }
 
+// A link that the service has taken is a success: also when its reply is lost, or the reload after it fails.
 void AuthProcessorBase::LinkCredential(const Credential& credential, const OnUser& onUser, const OnFail& onFail) {
-    Identity->Link(credential, {this, [=, this] { ReloadUser(onUser, onFail); }}, onFail);
+    auto holdsCredential = [=, this] {
+        const IdentityUser* user = Identity->CurrentUser();
+        return user && user->ProviderIds.contains(credential.providerId) &&
+               (!credential.IsPassword() || user->Email.compare(credential.email, Qt::CaseInsensitive) == 0);
+    };
+    const OnFail settle{this, [=, this, heldBefore = holdsCredential()](AuthError reason, const std::exception_ptr& error) {
+                            if (heldBefore || !holdsCredential()) return onFail(reason, error);
+                            onUser(AuthUser(*Identity->CurrentUser(), {}));
+                        }};
+    auto lookAgain = [=, this](AuthError reason, const std::exception_ptr& error) {
+        Identity->Reload({this, [=] { settle(reason, error); }},
+                         {this, [=](AuthError, const std::exception_ptr&) { settle(reason, error); }});
+    };
+    Identity->Link(credential, {this, [=, this] { ReloadUser(onUser, settle); }}, {this, lookAgain});
 }
 
 void AuthProcessorBase::RefreshAccessToken(const OnUser& onUser, const OnFail& onFail) {

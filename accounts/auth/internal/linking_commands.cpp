@@ -4,6 +4,15 @@
 
 namespace accounts {
 
+void LinkedUserLoadFailCommand::Execute() {
+    auto tryAgain = [this, run = Retain()](ui::GenericPopupButton) {
+        EventMap->DispatchLater(LinkedUserEvent::Load);
+        run.Release();
+    };
+    auto message = accountFailureMessage("Loading your account").SetOkLabel("Try Again").OnClose({this, tryAgain});
+    PopupController->Open(ui::Popups::Generic, message, ui::PopupBehavior::OpenOnTop);
+}
+
 void AccountLinkFailCommand::Execute(AuthError reason, const AuthMethodBase* method) {
     if (reason == AuthError::Cancelled) return;
     if (IAuthController::CheckIsDoubleLinkingError(reason)) return OfferToGiveWay(method == &AuthMethod::EmailPassword);

@@ -8,6 +8,19 @@
 
 namespace accounts {
 
+// After a link the server's user is fetched again.
+struct LinkedUserEvent {
+    inline static constexpr Event<> Load{type<LinkedUserEvent>, "Load"};
+    inline static constexpr Event<std::exception_ptr> LoadFail{type<LinkedUserEvent>, "LoadFail"};
+};
+
+// The app cannot go on without that user, so the only way on is another try.
+class LinkedUserLoadFailCommand final : public Command<> {
+    Inject<IEventMap> EventMap{this};
+    Inject<ui::IPopupController> PopupController{this};
+    void Execute() override;
+};
+
 class CongratulateAccountLinkedCommand final : public GoodNewsCommand {
     void Execute() override { Tell("You are good to go!", "Progress is now saved to your account."); }
 };

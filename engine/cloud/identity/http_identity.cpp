@@ -72,7 +72,10 @@ void HttpIdentity::Reload(const OnDone& onDone, const OnFail& onFail) {
 }
 
 void HttpIdentity::Link(const Credential& credential, const OnDone& onDone, const OnFail& onFail) {
-    auto linked = [credential](IdentityUser& user) { user.ProviderIds << credential.providerId; };
+    auto linked = [credential](IdentityUser& user) {
+        user.ProviderIds << credential.providerId;
+        if (credential.IsPassword()) user.Email = credential.email;
+    };
     CallAsUser(credential.IsPassword() ? "signUp" : "signInWithIdp", identity_protocol::RequestOf(credential), linked, onDone, onFail);
 }
 

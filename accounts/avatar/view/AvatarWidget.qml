@@ -1,0 +1,51 @@
+import QtQuick
+import Kit
+
+// The user's picture, round on a ground of the colour `behind`.
+Panel {
+    id: avatar
+    property bool allowEdit: false
+    property color behind: Look.card
+
+    view: "accounts::AvatarView"
+    width: 300
+    height: width
+
+    component Disc: Rectangle { anchors.fill: parent; radius: width / 2; color: "transparent" }
+
+    Item {
+        anchors.fill: parent
+        clip: true
+        Disc { color: Look.actSoft }
+        Picture {
+            id: picture
+            name: "profileImage"
+            anchors { fill: parent; margins: picture.given ? 3 : avatar.width / 5.5 }
+            art: "fox"
+            fillMode: Image.PreserveAspectCrop
+        }
+        Disc { anchors.margins: -avatar.width / 4; border { width: avatar.width / 4 + 2; color: avatar.behind } } // hides the corners
+    }
+    Panel {
+        name: "loadingAnimation"
+        active: false
+        anchors.fill: parent
+        Disc { color: Look.actSoft }
+        Spinner { anchors.centerIn: parent }
+    }
+    Panel { name: "frameDefault"; anchors.fill: parent; Disc { border { width: 9; color: Look.act } } }
+    Panel { name: "framePlatinum"; active: false; anchors.fill: parent; Disc { border { width: 15; color: Look.reward } } }
+    Pressable {
+        name: "buttonEditAvatar"
+        active: avatar.allowEdit
+        anchors.fill: parent
+        radius: width / 2
+        text: "Change picture"
+        Rectangle {
+            anchors { right: parent.right; bottom: parent.bottom }
+            width: 90; height: 90; radius: 45
+            color: Look.act
+            Icon { anchors.centerIn: parent; icon: "pencil-simple"; size: 48; color: Look.snow }
+        }
+    }
+}

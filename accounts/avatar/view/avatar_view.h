@@ -1,0 +1,32 @@
+#pragma once
+#include "accounts/account/account_controller.h"
+#include "accounts/avatar/avatar_controller.h"
+#include "engine_layer/view.h"
+#include "ui/popups/popup_controller.h"
+
+namespace accounts {
+
+// The user's picture in its frame.
+class AvatarView final : public TorvikViewDispatcher {
+public:
+    inline static constexpr Event<> OnEditAvatar{type<AvatarView>, "OnEditAvatar"};
+    void SetLoading(bool loading);                                                // it can be edited only afterwards, if at all
+    void SetProfileImage(const Image& sprite) { profileImage->SetImage(sprite); } // an empty one shows the default
+    void SetProfileFrame(UserProfileFrame frame);
+
+private:
+    Widget<Picture> profileImage{this, "profileImage"};
+    Widget<Panel> loadingAnimation{this, "loadingAnimation"}, frameDefault{this, "frameDefault"}, framePlatinum{this, "framePlatinum"};
+    Widget<Button> buttonEditAvatar{this, "buttonEditAvatar"};
+    void PostConstruct() override { BindTorvikEvent(buttonEditAvatar->OnClick, OnEditAvatar); }
+};
+
+class AvatarMediator final : public MediatorOf<AvatarView> {
+    Inject<IAvatarController> AvatarController{this};
+    Inject<IAccountController> AccountController{this};
+    Inject<ui::IPopupController> PopupController{this};
+    void OnViewEnable() override;
+    void UpdateAvatar();
+    void OnEditAvatar();
+};
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Kit
+
+ProfileForm {
+    view: "profile::PersonalInformationScreenView"
+    title: "Name"
+    typing: field.selected
+
+    Txt { width: parent.width; kind: "heading"; text: "What should we call you?" }
+    InputFieldWithError { id: field; name: "inputFieldName"; title: "Name" }
+}

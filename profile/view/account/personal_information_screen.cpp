@@ -1,0 +1,53 @@
+#include "profile/view/account/personal_information_screen.h"
+#include "accounts/auth/auth_messages.h"
+
+namespace profile {
+
+void PersonalInformationScreenView::PostConstruct() {
+    BindField(*inputFieldName);
+    ProfileFormView::PostConstruct();
+}
+
+void PersonalInformationScreenView::ShowErrorMessage(services::ValidationFailReason reason) {
+    using enum services::ValidationFailReason;
+    inputFieldName->ShowError(reason == EmptyValue      ? "Empty value not allowed"
+                              : reason == InvalidFormat ? "Invalid name"
+                              : reason == SameValue     ? "New name should differ from your current name"
+                                                        : "");
+}
+
+void PersonalInformationScreenMediator::OnViewEnable() {
+    using Self = PersonalInformationScreenMediator;
+    EventMap->Map(*View, ProfileFormView::OnSave, this, &Self::OnSave);
+    EventMap->Map(*View, ProfileFormView::OnInputEndEdit, this, &Self::OnEmailInputEndEdit);
+    EventMap->Map(accounts::AuthEvent::UpdateProfileSuccess, this, &Self::OnSaved);
+    EventMap->Map(accounts::AuthEvent::UpdateProfileFail, this, [this](AuthError, const std::exception_ptr&) { OnSaveFail(); });
+    View->SetName(AuthController->User()->DisplayName);
+    View->SetSaveActive(false);
+}
+
+void PersonalInformationScreenMediator::OnSave() {
+    formerName = AuthController->User()->DisplayName;
+    if (services::ValidationFailReason reason{}; !AuthController->TryChangeProfileName(View->GetInputName(), false, reason))
+        return View->ShowErrorMessage(reason);
+    View->HideErrorMessage();
+    View->SetLoadingState(true);
+    AuthController->UpdateProfile();
+}
+
+void PersonalInformationScreenMediator::OnSaved() {
+    if (!View->IsLoading()) return;
+    View->SetLoadingState(false);
+    auto message = ui::GenericPopupData::New("Your nickname has been changed!", View->GetInputName() + " sounds nice!");
+    message.SetYesLabel("Go back").OnClose({this, [this](ui::GenericPopupButton) { ReturnToSettings(); }});
+    PopupController->Open(ui::Popups::Generic, message);
+}
+
+void PersonalInformationScreenMediator::OnSaveFail() {
+    if (!View->IsLoading()) return;
+    View->SetLoadingState(false);
+    AuthController->RestoreProfileName(formerName);
+    View->SetSaveActive(true);
+    PopupController->Open(ui::Popups::Generic, accounts::accountFailureMessage("Changing your name"));
+}
+}
