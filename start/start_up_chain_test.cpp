@@ -129,8 +129,8 @@ TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
     server.Set(
         {.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
     Get<IAppOnboardingController>()->Complete();
+    FramesUntil([&] { return user.Find("LoadingScreen") != nullptr; }); // the templates take as many frames as they need
     Settle();
-    EXPECT_TRUE(user.Find("LoadingScreen"));
     server.Set({.configurationPatch = server.CurrentSwitches().configurationPatch});
     UntilShown(Screens::MicroLessons);
     EXPECT_EQ(Get<IAuthController>()->Method(), &AuthMethod::Guest);
