@@ -19,6 +19,7 @@ struct ServerOptions {
     QString videosFolder;           // empty: the videos that the build has made
     int port = 0;                   // 0: the one that this data folder had last if it is free, otherwise any free one
     bool cheapPasswordHash = false; // for tests only
+    QJsonObject configurationPatch; // like that of the switches, but under it and for good
 };
 
 // What a client needs to find the server's services.

@@ -13,6 +13,8 @@
 #include "learning/streaks/streak_commands.h"
 #include "onboarding/account_forms/suggest_account_linking_command.h"
 #include "onboarding/app_onboarding/app_onboarding_commands.h"
+#include "onboarding/guided_tour/guided_tour_commands.h"
+#include "onboarding/quiz/quiz_commands.h"
 #include "palace/catalogue/memory_palaces_commands.h"
 #include "palace/transfer/transfer_commands.h"
 #include "services/app_transparency/app_transparency_initialize_command.h"
@@ -142,13 +144,13 @@ void AppModule::BindPreload() {
 void AppModule::BindFirstTimeExperience() {
     CommandBinder->Bind(AppEvent::StartFTUE)
         .To<onboarding::DispatchAppOnboardingStartCommand>(AppOnboardingScreenMode::Default)
-        // to come: QuizAssetsPreloadCommand
+        .To<onboarding::QuizAssetsPreloadCommand>()
         .Once();
     CommandBinder->Bind(AppEvent::OnboardingStart)
         .To<onboarding::AppOnboardingTryShowCommand>()
         .To<WaitUIAssetsCommand>()
-        // to come: QuizAssetsWaitCommand
-        // to come: QuizTryShowBeforeLoginCommand
+        .To<onboarding::QuizAssetsWaitCommand>()
+        .To<onboarding::QuizTryShowBeforeLoginCommand>()
         .To<onboarding::AppOnboardingSaveStateCommand>()
         .To<ui::ScreensCleanHistoryCommand>()
         .InSequence()
@@ -169,7 +171,7 @@ void AppModule::BindLoad() {
 
     CommandBinder->Bind(AppEvent::LoadPhase1)
         .To<WaitUIAssetsCommand>()
-        // to come: TrySetUserNameFromQuizCommand
+        .To<onboarding::TrySetUserNameFromQuizCommand>()
         .To<accounts::SetUserNameIfEmpty>()
         .InSequence()
         .OnComplete(AppEvent::LoadPhase1Complete)
@@ -186,9 +188,8 @@ void AppModule::BindLoad() {
     BindCheckedRetry(AppEvent::LoadPhase2Fail, AppEvent::LoadPhase2);
 
     auto userId = [this] { return QString::number(InjectionBinder->Get<accounts::IUserController>()->User()->Id); };
-    CommandBinder
-        ->Bind(AppEvent::LoadPhase3)
-        // to come: GuidedTourAssetsPreloadCommand
+    CommandBinder->Bind(AppEvent::LoadPhase3)
+        .To<onboarding::GuidedTourAssetsPreloadCommand>()
         .To<services::LoadUserSettingsCommand>(userId)
         .To<learning::CurriculumLoadDataCommand>()
         .To<palace::TransferInitializeCommand>()
@@ -210,8 +211,8 @@ void AppModule::BindLoadComplete() {
         .To<services::AudioSyncWithSettingsCommand>()
         .To<ui::ATTRequestAuthorizationCommand>()
         .To<ui::NotificationsRequestAuthorizationCommand>()
-        // to come: GuidedTourAssetsWaitCommand
-        // to come: TutorialTryShowGuidedTourCommand
+        .To<onboarding::GuidedTourAssetsWaitCommand>()
+        .To<onboarding::TutorialTryShowGuidedTourCommand>()
         .To<learning::CheckTimerLessonWasInterruptedCommand>()
         .To<ui::ScreenShowCommand>(&Screens::MicroLessons, ui::Transition::RightToLeft)
         .InSequence();
@@ -228,7 +229,7 @@ void AppModule::BindFollowUps() {
     appEnterFlowBinding->TriggerCondition(isMainScreen)
         .TriggerCondition([this](auto) { return !appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
         .To<learning::CheckStreakLostCommand>()
-        // to come: QuizTryShowAfterIntroLessonCommand
+        .To<onboarding::QuizTryShowAfterIntroLessonCommand>()
         .To<accounts::TryFinaliseVerificationOnAppStartCommand>()
         .To<learning::RateAppCheckPendingRewardCommand>()
         .To<learning::RateAppTryShowPopupCommand>()
@@ -245,7 +246,7 @@ void AppModule::BindFollowUps() {
         .TriggerCondition(
             [this](auto) { return !lessonFinishedFlowExecuted && appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
         .To<ActionCommand>([this] { lessonFinishedFlowExecuted = true; })
-        // to come: QuizTryShowAfterIntroLessonCommand
+        .To<onboarding::QuizTryShowAfterIntroLessonCommand>()
         .To<onboarding::SuggestAccountLinkingCommand>(true)
         .InSequence();
     CommandBinder->Bind(learning::LessonEvent::StartSuccess).To<ActionCommand>([this] { lessonFinishedFlowExecuted = false; });

@@ -24,6 +24,7 @@
 #include "lesson_screens/media_players_observer_module.h"
 #include "onboarding/account_forms/account_forms_module.h"
 #include "onboarding/app_onboarding/app_onboarding_module.h"
+#include "onboarding/guided_tour/guided_tour_module.h"
 #include "onboarding/quiz/quiz_module.h"
 #include "onboarding/start_screens/start_screens_module.h"
 #include "palace/catalogue/memory_palaces_module.h"
@@ -94,7 +95,7 @@ void RootModule::AddFeatures() {
     AddModule<accounts::DevelopersModule>();
     AddModule<DeviceOrientationModule>();
     AddModule<accounts::DevicesModule>();
-    // to come: GuidedTourModule
+    AddModule<onboarding::GuidedTourModule>();
     AddModule<learning::HeartsModule>();
     AddModule<ui::HUDModule>();
     AddModule<ui::InputModule>();

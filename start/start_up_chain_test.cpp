@@ -11,6 +11,7 @@
 #include "onboarding/account_forms/suggest_account_linking_command.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
+#include "onboarding/quiz/quiz_step_content_data.h"
 #include "onboarding/start_screens/splash_screen_event.h"
 #include "services/app_event.h"
 #include "services/config/config_exception.h"
@@ -21,6 +22,7 @@
 #include "start/root.h"
 #include "start/root_module.h"
 #include "tests/support/ui_fixture.h"
+#include "tests/support/without_first_run.h"
 #include "ui/popups/popups.h"
 #include "ui/screens/screens_controller.h"
 
@@ -77,7 +79,8 @@ struct StartUpChain : UiTest {
         UntilShown(Screens::AppOnboarding);
     }
 
-    backend::LocalServer server{{.dataFolder = files.filePath("server"), .cheapPasswordHash = true}};
+    backend::LocalServer server{
+        {.dataFolder = files.filePath("server"), .cheapPasswordHash = true, .configurationPatch = withoutFirstRun()}};
 };
 
 TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
@@ -102,7 +105,7 @@ TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
 }
 
 TEST_F(StartUpChain, EveryServiceCommandViewAndMediatorFindsWhatItInjects) {
-    std::vector<TypeKey> boundWhileShowing;
+    std::vector<TypeKey> boundWhileShowing{&typeInfo<onboarding::QuizStepContentData>};
     for (auto* screen : ui::ScreenBase::All()) boundWhileShowing.push_back(screen->dataType);
     for (auto* popup : ui::PopupBase::All()) boundWhileShowing.push_back(popup->dataType);
     Launch();

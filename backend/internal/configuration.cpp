@@ -6,7 +6,6 @@
 #include "backend/switches.h"
 
 namespace backend {
-namespace {
 
 QJsonObject Patched(QJsonObject target, const QJsonObject& patch) {
     for (const QString& key : patch.keys()) {
@@ -19,6 +18,8 @@ QJsonObject Patched(QJsonObject target, const QJsonObject& patch) {
     }
     return target;
 }
+
+namespace {
 
 // Base64 of the text's length in four bytes, lowest first, and its gzip stream.
 QByteArray PackedText(const QByteArray& text) {

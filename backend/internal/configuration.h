@@ -6,6 +6,9 @@ namespace backend {
 struct Keys;
 struct Switches;
 
+// With a merge patch (RFC 7386) applied.
+QJsonObject Patched(QJsonObject target, const QJsonObject& patch);
+
 // The remote configuration service: the stored configuration with what only the server knows, and with the switches over it.
 Reply FetchConfiguration(const Request& request, const QJsonObject& stored, const Keys& keys, const Switches& switches);
 

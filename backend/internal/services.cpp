@@ -23,6 +23,7 @@ void RefuseOtherSites(const Request& request) {
 Services::Services(const ServerOptions& options) :
     media(ContentFolder(options) + "/media", VideosFolder(options)),
     content(LoadContent(ContentFolder(options), media)),
+    configuration(Patched(content.configuration, options.configurationPatch)),
     database(options.dataFolder),
     identity(database, switchboard, sessions, providers, outbox, options.cheapPasswordHash) {}
 
@@ -53,7 +54,7 @@ std::vector<Services::Route> Services::Routes() {
         {"POST", "/token/v1/token", WithKey([this](In request) { return identity.Operate("token", request.JsonOrForm()); })},
         {"POST", "/providers/v1/tokens/*", WithKey([this](In request) { return providers.IssueToken(request.path.section('/', -1), request.Json()); })},
         {"*", "/documents/*", SignedIn([this](Id account, In request) { return documents.Answer(account, request); })},
-        {"POST", fetch, WithKey([this](In request) { return FetchConfiguration(request, content.configuration, keys, switchboard.Current()); })},
+        {"POST", fetch, WithKey([this](In request) { return FetchConfiguration(request, configuration, keys, switchboard.Current()); })},
         {"GET", "/video/*", [this](In request) { return AnswerAsVideoHost(request, media, keys); }},
         {"GET", "/media/*", [this](In request) { return media.Serve(request); }},
 

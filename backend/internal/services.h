@@ -21,6 +21,7 @@ public:
 
     const Media media;
     const Content content;
+    const QJsonObject configuration; // the content's, with the options' patch
     Database database;
     const Keys keys{database};
     Switchboard switchboard;

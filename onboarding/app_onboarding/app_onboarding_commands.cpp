@@ -3,7 +3,8 @@
 namespace onboarding {
 
 void AppOnboardingTryShowCommand::Execute(AppOnboardingScreenMode mode) {
-    if (!ConfigController->Config().AppOnboarding.Enabled) return Log.Debug("AppOnboarding disabled in config");
+    const records::ConfigAppOnboarding& config = ConfigController->Config().AppOnboarding;
+    if (!config.Enabled || config.Steps.empty()) return Log.Debug("AppOnboarding disabled in config");
     if (AppOnboardingController->WasFinishedEarlier()) return Log.Debug("App Onboarding already finished");
 
     EventMap->Map(AppOnboardingEvent::Finished, this, [run = Retain()](AppOnboardingFinishContext context) {

@@ -2,6 +2,7 @@
 #include "accounts/auth/auth_controller.h"
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
+#include "framework/core/event_map.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "services/config/config_controller.h"
@@ -18,8 +19,10 @@ class HandleOnboardingFlowBrokeCommand final : public Command<> {
     void Execute() override;
 };
 
-// Shows the log-in screen, or signs a new user in as a guest where the configuration wants that.
+// Shows the log-in screen, or signs a new user in as a guest where the configuration wants that. When that fails, the
+// log-in screen comes after all.
 class HandlePostOnboardingLoginCommand final : public Command<> {
+    Inject<IEventMap> EventMap{this};
     Inject<onboarding::IAppOnboardingController> AppOnboardingController{this};
     Inject<accounts::IAuthController> AuthController{this};
     Inject<services::IConfigController> ConfigController{this};

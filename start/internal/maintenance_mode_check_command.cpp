@@ -22,6 +22,7 @@ void MaintenanceModeCheckCommand::OnConfigLoaded() {
         Log.Warn("Maintenance mode still enabled");
         return ScheduleRecheck();
     }
+    if (!AssetsController->CheckBundleLoaded(ui::UIBundle)) return ScheduleRecheck(); // the next screen lies in it
     Log.Warn("Maintenance finished");
     // Whatever clears the history next must find this screen in it, or the user could go back to it.
     EventMap->UnmapAll();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/assets_controller.h"
 #include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
@@ -18,6 +19,7 @@ class MaintenanceModeCheckCommand final : public Command<> {
     void OnConfigLoaded();
 
     Logger Log{this, LogLevel::Warning};
+    Inject<IAssetsController> AssetsController{this};
     Inject<IEventMap> EventMap{this};
     Inject<IAsyncResolver> AsyncResolver{this};
     Inject<services::IConfigController> ConfigController{this};

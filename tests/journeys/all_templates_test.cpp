@@ -28,11 +28,6 @@ const QStringList withoutTemplate = {
     "DevelopersMenuTransferScreen",
     "DevelopersMenuVibrationsScreen",
 
-    // the first run
-    "AppOnboardingScreen",
-    "GuidedTourScreen",
-    "QuizScreen",
-
     // the palace visit
     "InventoryPopup",
     "LessonMemoryPalaceScreen",

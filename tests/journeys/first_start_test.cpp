@@ -24,12 +24,17 @@ TEST_F(FirstStart, WhatItHasLearnedLetsTheSecondStartDoWithoutANetwork) {
 
     Switch({.offline = {"/"}});
     Start();
+    Press("I have an account"); // the app's own copy of the configuration has the first run on
     WaitFor("LoginScreen");
 }
 
 TEST_F(FirstStart, BringsItsOwnServerWhenNoCloudIsSet) {
     for (auto& name : server.Settings().Environment().keys()) environment.remove(name);
-    StartAsGuest();
+    Start();
+    Press("I have an account"); // that server has the first run on
+    Press("Play as a guest");
+    Press("GuidedTourScreen > Skip");
+    ReachLessonsList();
     Quit();
 
     Start();

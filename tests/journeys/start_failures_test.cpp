@@ -68,7 +68,7 @@ TEST_F(StartFailures, ASlowServerBringsASpinnerThenAHint) {
 TEST_F(StartFailures, AConfigurationThatNeverComesGivesWayToTheAppsOwnCopy) {
     Switch({.slow = {"/configuration"}, .delay = 10min, .maintenance = true});
     Start();
-    WaitFor("LoginScreen");
+    WaitFor("AppOnboardingScreen");
 }
 
 TEST_F(StartFailures, ABrokenConfiguration) {
@@ -90,7 +90,8 @@ TEST_F(StartFailures, ALocalServerThatCannotStart) {
     Start();
     ExpectPopup(oops, "Unable to enter the app.\nPlease try again.");
     inTheWay.remove();
-    MendAndTryAgain();
+    Press("Try Again");
+    WaitFor("AppOnboardingScreen"); // the app's own server has the first run on
 }
 
 TEST_F(StartFailures, MaintenanceHoldsTheAppUntilItIsOver) {

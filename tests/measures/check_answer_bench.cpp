@@ -16,6 +16,7 @@
 #include "start/root.h"
 #include "tests/support/offers.h"
 #include "tests/support/user.h"
+#include "tests/support/without_first_run.h"
 
 namespace start {
 namespace {
@@ -95,7 +96,7 @@ private:
 void checkAnAnswer(benchmark::State& state) {
     const QTemporaryDir data;
     Storage::SetFolders({.data = data.filePath("app")});
-    const backend::LocalServer server({.dataFolder = data.filePath("server")});
+    const backend::LocalServer server({.dataFolder = data.filePath("server"), .configurationPatch = withoutFirstRun()});
     Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
     Runtime runtime(DeviceProfile::Phone());
     NotificationCenter::WritePermission(Storage::DataFolder(), PermissionStatus::Denied);

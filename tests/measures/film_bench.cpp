@@ -9,6 +9,7 @@
 #include "start/local_cloud.h"
 #include "tests/support/template_samples.h"
 #include "tests/support/user.h"
+#include "tests/support/without_first_run.h"
 #include "ui/video/video_player_view.h"
 
 // From the press on Play until the first picture is there, with the library loaded. Ours asks the host first; both then
@@ -27,7 +28,7 @@ void stepUntil(Stage& stage, const std::function<bool()>& done) {
 void playAFilm(benchmark::State& state) {
     const QTemporaryDir data;
     Storage::SetFolders({.data = data.filePath("app")});
-    const backend::LocalServer server({.dataFolder = data.filePath("server")});
+    const backend::LocalServer server({.dataFolder = data.filePath("server"), .configurationPatch = withoutFirstRun()});
     Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
     Runtime runtime(DeviceProfile::Phone());
     runtime.stage.OpenScene([] { makeRoot()->Start(); });

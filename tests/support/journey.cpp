@@ -5,13 +5,15 @@
 #include <QJsonObject>
 #include <csignal>
 #include "tests/support/offers.h"
+#include "tests/support/without_first_run.h"
 
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
 
 Journey::Journey(const QString& contentFolder) :
     server({.dataFolder = files.filePath("server"),
             .contentFolder = contentFolder.isEmpty() ? QUORVIA_SOURCES "/tests/content" : contentFolder,
-            .cheapPasswordHash = true}),
+            .cheapPasswordHash = true,
+            .configurationPatch = withoutFirstRun()}),
     environment(QProcessEnvironment::systemEnvironment()) {
     environment.insert("QUORVIA_DATA", dataFolder);
     auto cloud = server.Settings().Environment();

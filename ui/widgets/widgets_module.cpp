@@ -7,6 +7,7 @@
 #include "ui/widgets/drop_down_component.h"
 #include "ui/widgets/expandable_toggle.h"
 #include "ui/widgets/guided_tour_progress_bar.h"
+#include "ui/widgets/horizontal_endless_pager_component.h"
 #include "ui/widgets/image_animator.h"
 #include "ui/widgets/input_field_with_error.h"
 #include "ui/widgets/input_field_with_outline_validation_component.h"
@@ -38,6 +39,7 @@ void WidgetsModule::PostConstruct() {
     MediationBinder->Bind<DropDownComponent>();
     MediationBinder->Bind<ExpandableToggle>();
     MediationBinder->Bind<GuidedTourProgressBar>();
+    MediationBinder->Bind<HorizontalEndlessPagerComponent>();
     MediationBinder->Bind<ImageAnimator>();
     MediationBinder->Bind<InputFieldWithError>();
     MediationBinder->Bind<InputFieldWithOutlineValidationComponent>();

@@ -1,0 +1,9 @@
+import QtQuick
+import Kit
+
+ButtonWithLoadingState {
+    property bool filled: true
+
+    kind: filled ? "main" : "light"
+    trailingIcon: filled ? "arrow-right" : ""
+}

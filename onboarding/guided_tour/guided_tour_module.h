@@ -1,0 +1,9 @@
+#pragma once
+#include "framework/module.h"
+
+namespace onboarding {
+
+class GuidedTourModule final : public Module {
+    void PostConstruct() override;
+};
+}

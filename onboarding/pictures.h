@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/canvas/image.h"
+#include "services/storage/storage_request_result.h"
+
+namespace onboarding {
+
+// Empty for one that was not asked for or did not come: the first run goes on without it.
+inline Image pictureAt(const services::StorageRequestResults<Image>& results, const QString& url) {
+    const auto found = results.find(url);
+    return found == results.end() ? Image() : found->second.result;
+}
+}

@@ -1,0 +1,8 @@
+import QtQuick
+import Kit
+
+QuizStep {
+    view: "onboarding::QuizContentContentView"
+    centred: true
+    above: QuizHalo {}
+}

@@ -1,0 +1,8 @@
+import QtQuick
+import Kit
+
+QuizStep {
+    view: "onboarding::QuizThemeSelectContentView"
+
+    Stack { name: "containerItems"; spacing: 30 }
+}

@@ -1,0 +1,8 @@
+import QtQuick
+import Kit
+
+QuizVideoStep {
+    view: "onboarding::QuizVideoPellamContentView"
+
+    Stack { name: "containerItems"; spacing: 30 }
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include "engine_layer/logger.h"
+#include "onboarding/pictures.h"
+#include "onboarding/quiz/quiz_controller.h"
+#include "onboarding/quiz/quiz_step_content_data.h"
+#include "ui/widgets/lesson_button_component.h"
+
+namespace onboarding {
+
+// These hide what has nothing to show.
+void showText(Label& label, const QString& text);
+void showText(Label& label, const QString& text, records::TextAlignment alignment);
+void showPicture(Picture& picture, const Image& image);
+
+// What all steps share (QuizStep.qml): heading, subheading and one button.
+class QuizStepContentView : public TorvikViewDispatcher {
+public:
+    inline static constexpr Event<> OnContinue{type<QuizStepContentView>, "OnContinue"};
+
+    Panel& Rect() const { return dynamic_cast<Panel&>(Node()); }
+    void SetTexts(const records::QuizStepData& step);
+
+protected:
+    void PostConstruct() override { BindTorvikEvent(buttonContinue->onClick, OnContinue); }
+
+    Widget<Label> textHeading{this, "textHeading"};
+    Widget<Label> textSubheading{this, "textSubheading"};
+    Widget<ui::LessonButtonComponent> buttonContinue{this, "buttonContinue"};
+};
+
+// Fills the step's view T when it is made. Unless OnContinue is overridden, the button moves on without an answer.
+template <class T> class QuizStepContentMediator : public MediatorOf<T> {
+protected:
+    Logger Log{this, LogLevel::Warning};
+    Inject<QuizStepContentData> Data{this};
+    Inject<IQuizController> QuizController{this};
+
+    // The texts are set by then.
+    virtual void SetView(const records::QuizStepData& stepData) = 0;
+    virtual void SetViewAnswered(const records::QuizStepData& stepData, const QuizAnswerData&) { SetView(stepData); }
+    virtual void OnContinue() { NextStep(); }
+    void OnViewEnable() override {
+        this->EventMap->Map(*this->View, QuizStepContentView::OnContinue, this, [this] { OnContinue(); });
+    }
+
+    Image PictureAt(const QString& url) const { return pictureAt(Data->SpritesRequestResults, url); }
+    void NextStep() { QuizController->RequestNextStep(); }
+    void NextStepWithAnswer(const QuizAnswerData& answer) {
+        QuizController->SetAnswer(Data->StepIndex, answer);
+        NextStep();
+    }
+
+private:
+    void PostConstruct() final {
+        this->View->SetTexts(Data->StepData);
+        Data->AnswerData ? SetViewAnswered(Data->StepData, *Data->AnswerData) : SetView(Data->StepData);
+    }
+};
+}
