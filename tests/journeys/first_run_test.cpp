@@ -122,6 +122,24 @@ TEST_F(FirstRun, HasAWayBackFromLogInAndQuizAndOffersAgainWhatAKillLeftUnfinishe
     ReachLessonsList();
 }
 
+TEST_F(FirstRun, EnterPressesTheMainButtonOfPagesStepsAndTour) {
+    Open(R"({"o": {"e": true}, "b": {"a": 1, "s": [{"t": 1, "h": "Hello"}, {"t": 5, "j": 1}, {"t": 1}]}, "u": {"e": true}})");
+    const auto enter = [this](int times) {
+        while (times-- > 0) Key(Qt::Key_Return);
+    };
+    WaitFor("AppOnboardingScreen");
+    enter(4);
+    WaitFor("Hello");
+    enter(2);
+    EXPECT_TRUE(Sees("input")) << "it is empty";
+    Type("input", "Ada");
+    enter(2);
+    Press("Play as a guest");
+    WaitFor("Show me");
+    enter(4);
+    EXPECT_TRUE(Sees("Step inside"));
+}
+
 TEST_F(FirstRun, TheQuizNamesANewGoogleAccount) {
     Open(R"({"b": {"a": 1, "s": [{"t": 5, "j": 1, "b": true}]}, "o": {"e": true, "s": []}})");
     WaitFor("QuizScreen");

@@ -52,6 +52,7 @@ static void pressAndGoBack(benchmark::State& state, bool withQuiz, const char* b
     state.counters["first time, ms"] = once() * 1000;
     for (auto _ : state) state.SetIterationTime(once());
     Corvane::Stop();
+    Cloud::Reset();
 }
 
 [[maybe_unused]] static const bool registered = [] {

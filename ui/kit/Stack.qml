@@ -4,6 +4,7 @@ import QtQuick
 Panel {
     default property alias content: column.data
     property alias spacing: column.spacing
+    readonly property alias items: column.children
 
     width: parent.width
     implicitHeight: column.height

@@ -3,6 +3,7 @@ import Kit
 
 Page {
     view: "onboarding::AppOnboardingScreenView"
+    mainButton: (pager.activePage as AppOnboardingStepComponent)?.mainButton ?? null
 
     Entrance { id: entrance; horizon: height * 0.52; color: Look.ground }
     PagerComponent { id: pager; name: "pager"; anchors.fill: parent; dots: false }

@@ -14,6 +14,7 @@ Panel {
         4: ["trophy", "stopwatch", "fire", "coin", "heart"]
     })
     readonly property var things: pictures[picture] ?? []
+    readonly property Item mainButton: buttons.items[0] ?? null
 
     name: "page"
     view: "onboarding::AppOnboardingStepComponent"
@@ -43,6 +44,6 @@ Panel {
             Label { name: "textTitle"; width: parent.width; kind: "title"; size: 90; align: Text.AlignHCenter }
             Label { name: "textDescription"; width: parent.width; size: 51; color: Look.quiet; align: Text.AlignHCenter }
         }
-        Stack { name: "layoutButtons"; anchors.bottom: parent.bottom; spacing: 30 }
+        Stack { id: buttons; name: "layoutButtons"; anchors.bottom: parent.bottom; spacing: 30 }
     }
 }

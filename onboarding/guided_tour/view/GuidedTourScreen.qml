@@ -3,8 +3,9 @@ import Kit
 
 Page {
     view: "onboarding::GuidedTourScreenView"
+    mainButton: Array.from(content.children).find(page => page.visible)?.mainButton ?? null
 
-    Panel { name: "content"; anchors.fill: parent }
+    Panel { id: content; name: "content"; anchors.fill: parent }
     Header {
         GuidedTourProgressBar { name: "progress"; active: false; anchors.centerIn: parent }
     }

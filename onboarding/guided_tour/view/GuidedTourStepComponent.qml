@@ -2,6 +2,8 @@ import QtQuick
 import Kit
 
 Panel {
+    readonly property Item mainButton: buttons.items[0] ?? null
+
     view: "onboarding::GuidedTourStepComponent"
     anchors.fill: parent
 

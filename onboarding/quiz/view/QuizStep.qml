@@ -2,7 +2,7 @@ import QtQuick
 import Kit
 
 // What all steps of the quiz share: heading and subheading, what stands in it below them, and one button.
-Panel {
+Page {
     id: step
     default property alias content: below.data
     property alias above: above.data
@@ -10,7 +10,7 @@ Panel {
     property bool hasHeader: true
     property bool centred: false // in the room that there is
 
-    anchors.fill: parent
+    mainButton: button.active ? button : null
 
     ScrollView {
         id: scroll
