@@ -160,8 +160,8 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     Press("landscapeHeader > menu");
     WaitFor("resume");
     Press("resume");
+    Seek(1); // while it is paused: a film runs by the clock on the wall
     Press("play");
-    tapTheTimeline(*this, 1);
     WaitFor("rewind");
     Press("landscapeMain");
     PlayToTheEnd();
