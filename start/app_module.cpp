@@ -5,6 +5,7 @@
 #include "accounts/customer_id/customer_id_load_command.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
+#include "analytics/analytics_controller.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_event.h"
@@ -113,7 +114,7 @@ void AppModule::BindPreload() {
         .To<services::AudioInitializeCommand>()
         .To<ui::SplashScreenShowCommand>()
         .To<accounts::CustomerIdLoadCommand>()
-        // to come: AnalyticsStartCommand
+        .To<analytics::AnalyticsStartCommand>()
         .To<services::AppTransparencyInitializeCommand>(services::AppTransparencySettings::DelayAuthorization)
         .To<services::NotificationsInitializeCommand>(services::NotificationsSettings::DelayAuthorization |
                                                       services::NotificationsSettings::RegisterForRemoteNotifications)

@@ -22,7 +22,9 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
         return cloudSettingsOf(*server);
     });
 
-    Application application([] { makeRoot()->Start(); });
+    auto profile = DeviceProfile::FromEnvironment();
+    if (argc > 1) profile.launchLink = QString::fromLocal8Bit(argv[1]);
+    Application application([] { makeRoot()->Start(); }, profile);
     if (takeOver) takeOver(application.runtime);
     return application.Run(takeOver ? Application::Frames::ByHand : Application::Frames::ByTheClock);
 }

@@ -8,6 +8,7 @@
 #include "accounts/support/support_module.h"
 #include "accounts/user/user_module.h"
 #include "accounts/user_data/user_data_module.h"
+#include "analytics/analytics_module.h"
 #include "engine_layer/logging.h"
 #include "framework/core/mvcs_extension.h"
 #include "learning/curriculum/lessons_list_module.h"
@@ -31,6 +32,7 @@
 #include "palace/transfer/transfer_module.h"
 #include "palace/visit/memory_palace_module.h"
 #include "palace_engine/memory_palace_engine_module.h"
+#include "profile/developers_menu/developers_menu_module.h"
 #include "profile/main_menu/bottom_panel_module.h"
 #include "profile/main_menu/top_panel_module.h"
 #include "profile/peg_list/peg_list_module.h"
@@ -82,7 +84,7 @@ void RootModule::SetLogging(bool isSandboxBuild, bool isDebugBuild) {
 // The order counts: what several modules bind to one event runs in it.
 void RootModule::AddFeatures() {
     AddModule<accounts::AccountModule>();
-    // to come: AnalyticsModule
+    AddModule<analytics::AnalyticsModule>();
     AddModule<AppModule>();
     AddModule<onboarding::AppOnboardingModule>();
     AddModule<services::AudioModule>();
@@ -133,6 +135,7 @@ void RootModule::AddFeatures() {
     AddModule<learning::LessonsListModule>();
     AddModule<lesson_screens::LessonScreensModule>();
     AddModule<profile::BottomPanelModule>();
+    AddModule<profile::DevelopersMenuModule>();
     AddModule<profile::ProfileModule>();
     AddModule<profile::TopPanelModule>();
     AddModule<ui::VideoModule>();

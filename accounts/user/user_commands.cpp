@@ -16,7 +16,6 @@ void UserLogInCommand::Execute() {
         EventMap->UnmapAll();
         run.Fail(error);
     });
-    const QString appsFlyerId; // to come: IAppsFlyerController's GetAppsFlyerId
-    UserController->LogIn(appsFlyerId, CustomerIdController->CustomerId());
+    UserController->LogIn(AppsFlyerController->GetAppsFlyerId(), CustomerIdController->CustomerId());
 }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "accounts/attribution/apps_flyer_controller.h"
 #include "accounts/customer_id/customer_id_controller.h"
 #include "accounts/user/user_controller.h"
 #include "engine_layer/logger.h"
@@ -10,6 +11,7 @@ namespace accounts {
 class UserLogInCommand final : public Command<> {
     Logger Log{this, LogLevel::Debug};
     Inject<IUserController> UserController{this};
+    Inject<IAppsFlyerController> AppsFlyerController{this};
     Inject<ICustomerIdController> CustomerIdController{this};
     Inject<IEventMap> EventMap{this};
     void Execute() override;

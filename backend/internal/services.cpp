@@ -59,6 +59,7 @@ std::vector<Services::Route> Services::Routes() {
         {"GET", "/media/*", [this](In request) { return media.Serve(request); }},
 
         {"GET", "/", [this](In request) { return page.Show(request); }},
+        {"GET", "/page/surprise", [](In) { return Page::Notice("Never mind: one press in ten ends here."); }},
         {"POST", "/page/switches", [this](In request) { return page.SetSwitches(request); }},
         {"*", Outbox::LinksPath + QString("*"), [this](In request) { return page.FollowLink(request); }},
     };

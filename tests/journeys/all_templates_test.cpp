@@ -11,23 +11,6 @@ using testing::IsEmpty;
 // What a registry names and nobody has drawn yet. This list may only shrink.
 // clang-format off
 const QStringList withoutTemplate = {
-    // the developers' menu
-    "DevelopersMenuAnalyticsScreen",
-    "DevelopersMenuCloudScreen",
-    "DevelopersMenuConfigScreen",
-    "DevelopersMenuConsumablesScreen",
-    "DevelopersMenuDeepLinksScreen",
-    "DevelopersMenuLessonsScreen",
-    "DevelopersMenuLogTextScreen",
-    "DevelopersMenuLogsHistoryScreen",
-    "DevelopersMenuNotificationsScreen",
-    "DevelopersMenuPalacesScreen",
-    "DevelopersMenuRateApp",
-    "DevelopersMenuScreen",
-    "DevelopersMenuStreaksScreen",
-    "DevelopersMenuTransferScreen",
-    "DevelopersMenuVibrationsScreen",
-
     // the palace visit
     "InventoryPopup",
     "LessonMemoryPalaceScreen",

@@ -22,6 +22,11 @@ class Driver final : public QObject {
 public:
     explicit Driver(Runtime& r) : QObject(&r.window), runtime(r), user(r.window.Surface()) {
         runtime.device.urlOpener = [this](const QUrl& url) { openedUrls += url.toString(QUrl::FullyEncoded); };
+        runtime.device.OnVibrate.Add({life.get(), [this](const std::vector<int>& pattern) {
+                                          QStringList times;
+                                          for (int time : pattern) times << QString::number(time);
+                                          vibrations << times.join(' ');
+                                      }});
         connect(&orders, &QSocketNotifier::activated, this, &Driver::TakeOrder);
         TakeOrder(); // the first one sets the clock, before the app reads it
     }
@@ -47,6 +52,8 @@ private:
         if (verb == "texts") return QJsonArray::fromStringList(user.Texts(what));
         if (verb == "property") return QJsonValue::fromVariant(user.Get(what).property(qPrintable(value.toString())));
         if (verb == "sees-thing") return Visitor::Find(what) != nullptr;
+        if (verb == "clipboard") return runtime.device.ClipboardText();
+        if (verb == "vibrations") return QJsonArray::fromStringList(std::exchange(vibrations, {}));
         if (verb == "opened") return QJsonArray::fromStringList(openedUrls);
 
         if (verb == "wait") {
@@ -204,6 +211,8 @@ private:
     SteppedAnimations animations;
     QSocketNotifier orders{0, QSocketNotifier::Read};
     QStringList openedUrls, errors;
+    QStringList vibrations;
+    std::shared_ptr<Object> life = Make<Object>();
     Console::Listener listener{[this](const Console::Line& line) {
         if (line.IsFault()) errors += line.text;
     }};

@@ -31,6 +31,17 @@ void RecyclingList::ReloadData(std::vector<Row> newRows, Fill newFill, double sc
     ShowRowsInSight();
 }
 
+void RecyclingList::AddRows(std::size_t count, const Row& row) {
+    const double spacing = Number("spacing");
+    double next = rows.empty() ? Number("before") : starts.back() + rows.back().size + spacing;
+    for (; count > 0; --count, next += row.size + spacing) {
+        starts.push_back(next);
+        rows.push_back(row);
+    }
+    Item().SetProperty("length", next - spacing + Number("after"));
+    ShowRowsInSight();
+}
+
 void RecyclingList::RefreshActiveCells() {
     for (auto [index, cell] : std::map(shown)) fill(*cell, index);
 }

@@ -16,6 +16,7 @@ public:
     using Fill = std::function<void(Panel& cell, int index)>;
 
     void ReloadData(std::vector<Row> newRows, Fill newFill, double scrollPosition = 0);
+    void AddRows(std::size_t count, const Row& row); // at the end; what is shown, and a flick, go on undisturbed
     void RefreshActiveCells();
     Panel* CellAt(int index) const; // null while the row has none
     // The first and the last row in sight; -1 without rows.

@@ -59,8 +59,9 @@ void EmailVerification::SendVerificationMessage() {
 void EmailVerification::RefreshUserVerifiedStatus() {
     if (!Session->User()) return Log.Debug("Not authenticated");
     EventMap->Dispatch(AuthEvent::UserVerifiedRefreshStart);
-    auto answered = [this](bool verified) {
+    auto answered = [this, userId = Session->User()->UserId](bool verified) {
         Log.Debug("OnCheckUserVerifiedSuccess");
+        if (verified && Session->IsOf(userId)) Session->User()->EmailVerified = true;
         EventMap->Dispatch(AuthEvent::UserVerifiedRefreshSuccess, verified);
         EventMap->Dispatch(AuthEvent::UserVerifiedRefreshComplete);
     };

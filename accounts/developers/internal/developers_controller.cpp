@@ -6,6 +6,9 @@ namespace accounts {
 void DevelopersController::PostConstruct() {
     for (auto& event : {AuthEvent::SilentLogInSuccess, AuthEvent::LogInSuccess, AuthEvent::LogOutSuccess})
         EventMap->Map(event, this, &DevelopersController::UpdateLogging);
+    EventMap->Map(AuthEvent::UserVerifiedRefreshSuccess, this, [this](bool) {
+        if (CheckCurrentUserIsDeveloper()) UpdateLogging();
+    });
 }
 
 bool DevelopersController::IsSandboxBuild() const { return services::BuildInfo::Get().IsSandboxBuild; }

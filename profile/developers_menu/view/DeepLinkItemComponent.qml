@@ -1,0 +1,4 @@
+import QtQuick
+import Kit
+
+Label { width: parent.width; size: 42 }

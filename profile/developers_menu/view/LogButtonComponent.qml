@@ -1,0 +1,4 @@
+import QtQuick
+import Kit
+
+SettingsRow { icon: "file-text" }

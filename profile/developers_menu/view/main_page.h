@@ -1,0 +1,114 @@
+#pragma once
+#include "accounts/auth/auth_controller.h"
+#include "engine/format.h"
+#include "engine_layer/app_controller.h"
+#include "learning/tutorials/tutorials_controller.h"
+#include "onboarding/app_onboarding/app_onboarding_controller.h"
+#include "onboarding/quiz/quiz_controller.h"
+#include "profile/developers_menu/view/developers_page.h"
+#include "services/platform/build_info.h"
+#include "services/settings/settings.h"
+#include "services/settings/settings_controller.h"
+#include "ui/widgets/torvik_ui.h"
+
+namespace profile {
+
+class DevelopersMenuScreenView final : public DevelopersPageView {
+public:
+    static constexpr auto owner = type<DevelopersMenuScreenView>;
+    inline static constexpr Event<const ui::Screen<>*> OnSection{owner, "OnSection"};
+    inline static constexpr Event<bool> OnFPSCounterChanged{owner, "OnFPSCounterChanged"};
+    inline static constexpr Event<> OnResetOnboarding{owner, "OnResetOnboarding"};
+    inline static constexpr Event<> OnResetQuiz{owner, "OnResetQuiz"};
+    inline static constexpr Event<> OnResetTutorials{owner, "OnResetTutorials"};
+    inline static constexpr Event<> OnDeviceInfo{owner, "OnDeviceInfo"};
+
+    void SetFPSCounter(bool on) { toggleFPSCounter->SetIsOnSilent(on); }
+    void SetBuildInfo(const QString& version, int buildNumber, bool isSandbox) {
+        textVersion->SetText(Format("{0}.{1}", version, buildNumber));
+        textBuildType->SetText(isSandbox ? "Sandbox" : "");
+    }
+
+private:
+    Widget<Label> textVersion{this, "textVersion"}, textBuildType{this, "textBuildType"};
+    Widget<Toggle> toggleFPSCounter{this, "toggleFPSCounter"};
+    Widget<Button> buttonLessonsSubmenu{this, "buttonLessonsSubmenu"}, buttonPalacesSubmenu{this, "buttonPalacesSubmenu"},
+        buttonConsumableSubmenu{this, "buttonConsumableSubmenu"}, buttonNotificationsSubmenu{this, "buttonNotificationsSubmenu"},
+        buttonRateAppSubmenu{this, "buttonRateAppSubmenu"}, buttonConfigurationSubmenu{this, "buttonConfigurationSubmenu"},
+        buttonLogsHistorySubmenu{this, "buttonLogsHistorySubmenu"}, buttonDeepLinksSubmenu{this, "buttonDeepLinksSubmenu"},
+        buttonFirebaseSubmenu{this, "buttonFirebaseSubmenu"}, buttonAnalyticsSubmenu{this, "buttonAnalyticsSubmenu"},
+        buttonTransferSubmenu{this, "buttonTransferSubmenu"}, buttonStreaksSubmenu{this, "buttonStreaksSubmenu"},
+        buttonVibrationsSubmenu{this, "buttonVibrationsSubmenu"}, buttonResetOnboarding{this, "buttonResetOnboarding"},
+        buttonResetQuiz{this, "buttonResetQuiz"}, buttonResetTutorials{this, "buttonResetTutorials"},
+        buttonDeviceInfo{this, "buttonDeviceInfo"};
+
+    void BindWidgets() override {
+        BindTorvikEvent(buttonLessonsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuLessons);
+        BindTorvikEvent(buttonPalacesSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuPalaces);
+        BindTorvikEvent(buttonConsumableSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuConsumables);
+        BindTorvikEvent(buttonNotificationsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuNotifications);
+        BindTorvikEvent(buttonRateAppSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuRateAppSection);
+        BindTorvikEvent(buttonConfigurationSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuConfig);
+        BindTorvikEvent(buttonLogsHistorySubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuLogsHistory);
+        BindTorvikEvent(buttonDeepLinksSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuDeepLinks);
+        BindTorvikEvent(buttonFirebaseSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuCloud);
+        BindTorvikEvent(buttonAnalyticsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuAnalytics);
+        BindTorvikEvent(buttonTransferSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuTransfer);
+        BindTorvikEvent(buttonStreaksSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuStreaks);
+        BindTorvikEvent(buttonVibrationsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuVibrations);
+        BindTorvikEvent(toggleFPSCounter->OnValueChanged, OnFPSCounterChanged);
+        BindTorvikEvent(buttonResetOnboarding->OnClick, OnResetOnboarding);
+        BindTorvikEvent(buttonResetQuiz->OnClick, OnResetQuiz);
+        BindTorvikEvent(buttonResetTutorials->OnClick, OnResetTutorials);
+        BindTorvikEvent(buttonDeviceInfo->OnClick, OnDeviceInfo);
+    }
+};
+
+class DevelopersMenuScreenMediator final : public DevelopersPageMediator<DevelopersMenuScreenView> {
+    using Page = DevelopersMenuScreenView;
+    Inject<IAppController> AppController{this};
+    Inject<accounts::IAuthController> AuthController{this};
+    Inject<learning::ITutorialsController> TutorialsController{this};
+    Inject<onboarding::IAppOnboardingController> AppOnboardingController{this};
+    Inject<onboarding::IQuizController> QuizController{this};
+    Inject<services::ISettingsController> SettingsController{this};
+
+    void OnBack() override { ScreensController->Show(ui::Screens::ProfileSettings, ui::Transition::LeftToRight); }
+
+    void OnViewEnable() override {
+        OnView(Page::OnSection, [this](const ui::Screen<>* page) { ScreensController->Show(*page, ui::Transition::RightToLeft); });
+        OnView(Page::OnFPSCounterChanged, [this](bool on) { SettingsController->Set(services::Settings::FPSCounterEnabled, on); });
+        OnView(Page::OnResetOnboarding, [this] {
+            AppOnboardingController->Reset(true);
+            OfferLogOut("Onboarding Reset");
+        });
+        OnView(Page::OnResetQuiz, [this] {
+            QuizController->Reset();
+            OfferLogOut("Quiz Reset");
+        });
+        OnView(Page::OnResetTutorials, [this] {
+            TutorialsController->ResetAll(true);
+            Tell("User Tutorials Reset", "Enjoy (=");
+        });
+        OnView(Page::OnDeviceInfo, [this] { Tell("Device Info", DeviceInfo()); });
+
+        View->SetFPSCounter(SettingsController->Get(services::Settings::FPSCounterEnabled));
+        View->SetBuildInfo(AppController->Version(), services::BuildInfo::Get().BuildNumber, services::BuildInfo::Get().IsSandboxBuild);
+    }
+
+    void OfferLogOut(const QString& title) {
+        Ask({title, "Would you like to log out?", "Log Out", "Cancel", Answer::Cancel}, [this] {
+            AuthController->LogOut();
+            auto message = ui::GenericPopupData::New("Restart the App", "Restart the app for the changes to take effect.");
+            PopupController->Open(ui::Popups::Generic, message.SetNoButtons());
+        });
+    }
+
+    static QString DeviceInfo() {
+        using UI = ui::TorvikUI;
+        return Format("Screen: {0} x {1}\nDiagonal: {2:0.##}\"\nAspect Ratio: {3:0.##}\nScreen DPI: {4}\n\nInterface type: {5}",
+                      UI::ScreenWidth(), UI::ScreenHeight(), UI::GetScreenDiagonalInches(), UI::GetScreenAspectRatio(), UI::ScreenDPI(),
+                      UI::CurrentInterfaceType());
+    }
+};
+}
