@@ -25,7 +25,7 @@ function(add_content name)
 
     set_source_files_properties(content/mixer.json PROPERTIES QT_RESOURCE_ALIAS Assets/Audio/Mixer)
     qt_add_resources(${target} mixer PREFIX /resources FILES content/mixer.json)
-    file(GLOB sounds CONFIGURE_DEPENDS content/sounds/*.wav)
+    file(GLOB sounds CONFIGURE_DEPENDS content/sounds/*.wav content/sounds/*.mp3)
     add_flat_resources(${target} sounds /sounds ${sounds})
 
     file(GLOB_RECURSE maps CONFIGURE_DEPENDS content/maps/*.json content/maps/*.webp)

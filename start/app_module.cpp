@@ -8,6 +8,7 @@
 #include "analytics/analytics_controller.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
+#include "learning/lessons/lesson_controller.h"
 #include "learning/lessons/lesson_event.h"
 #include "learning/rate_app/rate_app_commands.h"
 #include "learning/streaks/check_streak_lost_command.h"
@@ -18,6 +19,7 @@
 #include "onboarding/quiz/quiz_commands.h"
 #include "palace/catalogue/memory_palaces_commands.h"
 #include "palace/transfer/transfer_commands.h"
+#include "palace_engine/memory_palace_engine_event.h"
 #include "services/app_transparency/app_transparency_initialize_command.h"
 #include "services/audio/audio_commands.h"
 #include "services/config/config_load_command.h"
@@ -258,7 +260,9 @@ void AppModule::BindFollowUps() {
         .To<ActionCommand>([this] { postMindPalaceFlowExecuted = true; })
         .To<onboarding::SuggestAccountLinkingCommand>(false)
         .InSequence();
-    // to come: MemoryPalaceEngineEvent::PalaceEnterComplete, outside a lesson, clears postMindPalaceFlowExecuted
+    CommandBinder->Bind(palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete)
+        .TriggerCondition([this] { return !InjectionBinder->Get<learning::ILessonController>()->IsInLesson(); })
+        .To<ActionCommand>([this] { postMindPalaceFlowExecuted = false; });
 }
 
 bool AppModule::HasUser() const {

@@ -8,6 +8,7 @@
 #include "records/config/config.h"
 #include "records/lessons/amounts.h"
 #include "records/lessons/curriculum.h"
+#include "records/steps/palace_step.h"
 
 namespace backend {
 namespace {
@@ -59,6 +60,21 @@ void CheckPalaces(const records::ConfigMemoryPalaces& section) {
             hasIntroductionRoom = std::ranges::count(palace.Rooms, introduction.RoomAlias, &records::MemoryPalaceRoom::Alias);
     }
     Demand(!introduction.Enabled || hasIntroductionRoom, "i.a", QString("palace %1 has no such room").arg(introduction.PalaceId));
+}
+
+// Only the step's own rooms are open, so it names every room that leads to one of them.
+void CheckPalaceStep(const records::LessonStepDataMemoryPalace& step, const records::ConfigMemoryPalaces& section) {
+    const auto palace = std::ranges::find(section.Palaces, step.PalaceAlias, &records::MemoryPalaceData::Alias);
+    Demand(palace != section.Palaces.end(), "memoryPalaceName", "there is no palace " + step.PalaceAlias);
+    Demand(step.Mode != records::MemoryPalaceStepMode::None, "memoryPalaceGameMode", "is missing");
+    Demand(!step.roomsAliases.isEmpty(), "memoryPalaceRoomsAliases", "wants a room");
+    for (const QString& alias : step.roomsAliases) {
+        const auto room = std::ranges::find(palace->Rooms, alias, &records::MemoryPalaceRoom::Alias);
+        Demand(room != palace->Rooms.end(), "memoryPalaceRoomsAliases", "there is no room " + alias);
+        const auto before = std::ranges::find(palace->Rooms, room->BlockedByRoomId, &records::MemoryPalaceRoom::Id);
+        Demand(before == palace->Rooms.end() || step.roomsAliases.contains(before->Alias), "memoryPalaceRoomsAliases",
+               "lacks the room that leads to " + alias);
+    }
 }
 
 class ContentReader {
@@ -195,8 +211,18 @@ private:
         return *atlas;
     }
 
+    void CheckPalaceSteps(const Module& module) {
+        for (const records::Lesson& lesson : module.info.lessons)
+            for (int index = 0; const records::LessonStep& step : content.lessons[lesson.Id].steps)
+                Noting(module.file, QString("lessons[%1].steps[%2].data").arg(lesson.Index).arg(index++), [&] {
+                    if (step.StepType == records::LessonStepType::MEMORY_PALACE)
+                        CheckPalaceStep(records::fromJson<records::LessonStepDataMemoryPalace>(step.data), configuration.MemoryPalaces);
+                });
+    }
+
     void CheckReferences() {
         for (const Module& module : modules) {
+            CheckPalaceSteps(module);
             for (const records::ModuleBlockedByInfo& blocker : module.info.blockedBy) {
                 Noting(module.file, "blockedBy", [&] {
                     Demand(blocker.id != module.info.id && FindModule(blocker.id), {},

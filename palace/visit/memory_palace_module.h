@@ -5,5 +5,7 @@ namespace palace {
 
 class MemoryPalaceModule final : public Module {
     void PostConstruct() override;
+    void BindEnteringAndLeaving();
+    void BindViews();
 };
 }

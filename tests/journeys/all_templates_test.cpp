@@ -11,17 +11,6 @@ using testing::IsEmpty;
 // What a registry names and nobody has drawn yet. This list may only shrink.
 // clang-format off
 const QStringList withoutTemplate = {
-    // the palace visit
-    "InventoryPopup",
-    "LessonMemoryPalaceScreen",
-    "MemoryPalaceGenericPopup",
-    "MemoryPalaceModePopup",
-    "MindPalaceHUD",
-    "MindPalaceLoadingScreen",
-    "MindPalacePauseScreen",
-    "MindPalaceSettingsScreen",
-    "NotePopup",
-    "NoteTutorialPopup",
 };
 // clang-format on
 

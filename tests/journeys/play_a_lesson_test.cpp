@@ -38,6 +38,7 @@ struct PlayALesson : LessonJourney {
             if (*done.heartsLost > 0) Pass(heartTime * *done.heartsLost);
             maxScore += step.maxScore;
             score += *done.score;
+            loci += done.lociEarned;
         }
         PlayToTheEnd();
         if (played.IsTest()) {
@@ -53,12 +54,12 @@ struct PlayALesson : LessonJourney {
         EXPECT_EQ(stored.completedTimes, 1);
     }
 
-    int questions = 0;
+    int questions = 0, loci = 0;
 };
 
 TEST_F(PlayALesson, TheServerStoresWhatTheScreensShowedInEveryLesson) {
     StartAsGuest();
-    int loci = Text("lociCounter").toInt() + 2; // with the streak's first day
+    loci = Text("lociCounter").toInt() + 2; // with the streak's first day
     for (const auto& played : contentLessons()) {
         SCOPED_TRACE(played.info.UserTitle.toStdString());
         ASSERT_NO_FATAL_FAILURE(PlayAndCompare(played));

@@ -44,6 +44,20 @@ struct PlayedPalace final : ICurrentVisit, IMemoryPalaceController, IHUDMediator
     QString ActiveRecreateRoomAlias() const override { return mode.StartRoomAlias; }
     bool IsInMemoryPalace() const override { return isInside; }
     void OnMenu() override { ++menus; }
+
+    // Popups ask nothing else of the HUD.
+    const HUDSwitches& Switches() const override { throw std::logic_error("no HUD"); }
+    void Set(HUDSwitches::Switch, bool) override {}
+    void SetHUDHints(HUDHints) override {}
+    void SetRoomToRecreateAlias(const QString&) override {}
+    const records::LessonStepDataMemoryPalace* MemoryPalaceStepData() const override { return nullptr; }
+    bool IsTutorialStep() const override { return false; }
+    MemoryPalaceModeInfo GetDefaultModeInfo(MemoryPalaceMode of) const override { return MemoryPalaceModeInfo(of); }
+    void TrySwitchMode(const MemoryPalaceModeInfo&) override {}
+    void SwitchMode(MemoryPalaceMode) override {}
+    void OnModeSelect() override {}
+    void BreakHUDSequences() override {}
+    IEventMap& Events() override { throw std::logic_error("no HUD"); }
     void Enter(const MemoryPalaceData&, bool) override {}
     void Enter(const MemoryPalaceData&, const QString&, bool) override {}
     void CustomEnter(const MemoryPalaceData&, const MemoryPalaceModeInfo& info, bool) override { mode = info; }

@@ -98,7 +98,7 @@ private:
         } else if (verb == "tap-thing") {
             visitor.Tap(what);
         } else if (verb == "walk-to") {
-            visitor.WalkTo(Visitor::MiddleOf(Visitor::Get(what)));
+            visitor.WalkTo(value.isArray() ? Vector3{value[0].toDouble(), 0, value[1].toDouble()} : Visitor::MiddleOf(Visitor::Get(what)));
         } else if (verb == "frames") {
             for (int i = 0; i < value.toInt(); ++i) Frame();
         } else if (verb == "frame-rate") {
@@ -190,6 +190,7 @@ private:
         for (bool tablet : {false, true}) {
             auto shape = tablet ? DeviceProfile::Tablet() : DeviceProfile::Phone();
             shape.keyboardHeight = before.keyboardHeight;
+            if (before.IsLandscape()) shape.size.transpose();
             runtime.device.Change([&](DeviceProfile& profile) { profile = shape; });
             for (bool dark : {false, true}) {
                 Appearance::SetDark(dark);

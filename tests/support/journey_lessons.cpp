@@ -3,6 +3,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include "tests/support/offers.h"
 
 std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
     std::map<int, QJsonObject> modules; // by priority
@@ -46,6 +47,10 @@ void LessonJourney::PressLesson(const QString& title) { PressLesson(contentLesso
 
 void LessonJourney::PressLesson(const ContentLesson& pressed) {
     lesson = &pressed;
+    if (lesson->info.LessonType == records::LessonType::Palace) { // the introduction stands among the palaces
+        Press("buttonMindPalaces");
+        return Press("MemoryPalacesScreen > start");
+    }
     const auto inCard = lesson->card + " > ";
     WaitFor(lesson->card);
     for (const auto* button : {"buttonPreTest", "buttonPostTest", "buttonSingleLesson"})
@@ -101,6 +106,10 @@ void LessonJourney::LeaveResult() {
     } else {
         if (!Sees("Go to menu")) Press("Continue");
         Press("Go to menu");
+        if (!Sees("MicroLessonsScreen") && Sees("buttonMicroLessons")) {
+            declineOffers(*this);
+            Press("buttonMicroLessons");
+        }
     }
     ReachLessonsList();
 }

@@ -26,6 +26,7 @@ struct PlayedStep {
     QJsonValue answer;             // as the server gets it
     std::optional<int> score;      // by default all for a right answer, and nothing for a wrong one
     std::optional<int> heartsLost; // by default one for a wrong answer
+    int lociEarned = 0;            // beside the lesson's own
     bool hasGoneOn = false;        // the step went on without the main button
 };
 

@@ -5,6 +5,7 @@ Panel {
     id: popup
     default property alias content: column.data
     property bool covered: false // by another card
+    property real cardWidth: 930
     property alias art: picture.art
     property alias spacing: column.spacing
 
@@ -23,7 +24,7 @@ Panel {
         name: "content"
         anchors.centerIn: parent
         anchors.verticalCenterOffset: -Device.keyboardHeight / 2
-        width: 930
+        width: popup.cardWidth
         height: column.height + 132
 
         Rectangle { anchors.fill: parent; radius: 84; color: Look.card }

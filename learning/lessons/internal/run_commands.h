@@ -1,10 +1,12 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_dispatcher.h"
 #include "learning/lessons/internal/lesson_rewards.h"
 #include "learning/lessons/lesson_controller.h"
+#include "palace_engine/memory_palace_engine.h"
 
-// The steps of the lesson chains that end at once.
+// The steps of the lesson chains that ask no server and show nothing.
 namespace learning {
 
 class LessonPauseCommand final : public Command<> {
@@ -60,8 +62,20 @@ class LessonTryResetCommand final : public Command<> {
     }
 };
 
-// to come: leaves the palace that a step has opened, and waits until it is left
+// Leaves the palace that a step has opened, and goes on in the frame after it is left.
 class TryExitMemoryPalaceCommand final : public Command<> {
-    void Execute() override {}
+    Inject<IInjectionBinder> InjectionBinder{this};
+    Inject<IEventDispatcher> Dispatcher{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
+
+    void Execute() override {
+        using palace_engine::IMemoryPalaceEngine;
+        const auto engine = InjectionBinder->IsBound<IMemoryPalaceEngine>() ? InjectionBinder->Get<IMemoryPalaceEngine>() : nullptr;
+        if (!engine || !engine->CurrentPalaceInfo()) return;
+        const Callback<> goOn(this, [run = Retain()] { run.Release(); });
+        Dispatcher->AddListenerOnce(palace_engine::MemoryPalaceEngineEvent::PalaceExitComplete,
+                                    {this, [this, goOn] { AsyncResolver->Resolve(goOn); }});
+        engine->Exit();
+    }
 };
 }

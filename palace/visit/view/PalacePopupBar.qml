@@ -20,6 +20,13 @@ Panel {
             icon: "list"; color: Look.snow; text: "Menu"
             Rectangle { anchors.fill: parent; z: -1; radius: 42; color: Look.veil }
         }
+        IconButton {
+            name: "modeMenu"
+            active: false
+            x: Look.touch + 24
+            icon: "squares-four"; color: Look.snow; text: "Modes"
+            Rectangle { anchors.fill: parent; z: -1; radius: 42; color: Look.veil }
+        }
         Rectangle {
             x: parent.width - width
             width: amount.width + 72; height: Look.touch; radius: 66

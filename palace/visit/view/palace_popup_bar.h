@@ -10,10 +10,17 @@ namespace palace {
 class PalacePopupBar final : public TorvikViewDispatcher {
 public:
     void HideMenu() { buttonMenu->SetActive(false); }
+    void OfferModeButton() {
+        buttonModeMenu->SetActive(InjectionBinder->IsBound<IHUDMediatorBehaviour>() && !HUD().Switches().DoNotShowModeButton());
+    }
+    IHUDMediatorBehaviour& HUD() const { return *InjectionBinder->Get<IHUDMediatorBehaviour>(); }
+
+    Signal<> OnModeMenu;
 
 private:
     void PostConstruct() override {
-        BindTorvikEvent(buttonMenu->OnClick, [this] { InjectionBinder->Get<IHUDMediatorBehaviour>()->OnMenu(); });
+        BindTorvikEvent(buttonMenu->OnClick, [this] { HUD().OnMenu(); });
+        BindTorvikEvent(buttonModeMenu->OnClick, [this] { OnModeMenu(); });
     }
 
     void OnViewEnable() override {
@@ -25,7 +32,7 @@ private:
     Inject<ui::IPalacePresence> PalacePresence{this};
     Inject<learning::ILociController> LociController{this};
     Widget<Panel> bar{this, "bar"};
-    Widget<Button> buttonMenu{this, "menu"};
+    Widget<Button> buttonMenu{this, "menu"}, buttonModeMenu{this, "modeMenu"};
     Widget<Label> textLociBalance{this, "balance"};
 };
 }

@@ -1,0 +1,174 @@
+#include "lesson_screens/view/memory_palace/lesson_memory_palace_screen.h"
+#include "engine/device/device.h"
+#include "engine/space/space_picture.h"
+#include "learning/tutorials/tutorials_controller.h"
+#include "palace/visit/hud_event.h"
+#include "ui/input/input_commands.h"
+#include "ui/orientation/update_available_orientations_command.h"
+#include "ui/popups/generic_popup_data.h"
+
+namespace lesson_screens {
+
+void LessonMemoryPalaceScreenView::SetPalaceInfo(const records::MemoryPalaceData& palace, const QString& description) {
+    textTitle->SetText(palace.Title);
+    textDescription->SetText(description);
+    icon->Show(palace.IconUrl);
+}
+
+void LessonMemoryPalaceScreenView::SetBottomElements(BottomElements elements) {
+    Rect().SetProperty("bottomElements", QString::fromStdString(enumName(elements)));
+}
+
+void LessonMemoryPalaceScreenView::SetScreenshot(const Image& picture) {
+    screenshotImage->SetImage(picture);
+    Rect().SetProperty("visited", true);
+}
+
+void LessonMemoryPalaceScreenView::GlobalFade(double to, Tween::Action onComplete) {
+    fade.Kill();
+    fade = Rect().Fade(to, 0.5).OnComplete(std::move(onComplete));
+}
+
+void LessonMemoryPalaceScreenMediator::OnAwake() {
+    View->SetHeader({});
+    View->SetMainButtonActive(false);
+    const auto& palaces = MemoryPalacesController->Palaces();
+    const auto palace = std::ranges::find(palaces, StepData.PalaceAlias, &records::MemoryPalaceData::Alias);
+    if (palace == palaces.end()) {
+        Log.Error("Palace not found. Alias: {0}", StepData.PalaceAlias);
+        return OfferToQuit("Memory Palace not found. Please try again later.");
+    }
+    View->SetPalaceInfo(*palace, StepData.LoadingMessage);
+    // Not while the screen slides in: that would stutter, and a palace that is there by then turns the picture unasked.
+    VisitMap->Map(ui::ScreenEvent::Shown, this, [this, entered = &*palace, mode = ModeInfo()](const ui::ScreenBase* screen) {
+        if (screen != &ui::Screens::LessonMemoryPalace) return;
+        VisitMap->UnmapAll();
+        FollowTheVisit();
+        MemoryPalaceController->CustomEnter(*entered, mode, StepData.roomsAliases, false);
+        if (IsIntroduction()) PreloadVoiceovers();
+    });
+}
+
+palace_engine::MemoryPalaceModeInfo LessonMemoryPalaceScreenMediator::ModeInfo() const {
+    using enum records::MemoryPalaceStepMode;
+    using palace_engine::MemoryPalaceMode;
+    if (StepData.Mode == None) throw std::out_of_range("mode");
+    constexpr double withoutEnd = 999;
+    const auto& config = ConfigController->Config().MemoryPalaces;
+    const double timeScale = IsIntroduction()                                    ? config.DefaultObservationTimeScaleFactor
+                             : StepData.Mode == SEQUENTIAL_RECREATION_WITH_TIMER ? StepData.timeMultiplier
+                                                                                 : withoutEnd;
+    return palace_engine::MemoryPalaceModeInfo(IsIntroduction() ? MemoryPalaceMode::Exploration : MemoryPalaceMode::Sequential)
+        .SetObservationTimeScaleFactor(float(timeScale))
+        .SetMovePlayerOnModeSwitch(!config.NoPlayerTeleportWhenPossible)
+        .SetPalaceIndexing(false);
+}
+
+void LessonMemoryPalaceScreenMediator::FollowTheVisit() {
+    using Events = palace_engine::MemoryPalaceEngineEvent;
+    using Self = LessonMemoryPalaceScreenMediator;
+    VisitMap->Map(Events::PalaceEnterProgress, this, [this](const AssetBundleInfo::Ptr& bundle) { View->UpdateLoadingProgress(*bundle); });
+    VisitMap->Map(Events::PalaceEnterComplete, this, &Self::OnLoaded);
+    VisitMap->Map(Events::PalaceEnterFail, this, [this](const std::exception_ptr&) { OnPalaceEnterFail(); });
+    VisitMap->Map(Events::PalaceExitStart, this, [this] { Popups->CloseAll(true); });
+    VisitMap->Map(Events::PalaceExitComplete, this, &Self::OnPalaceExitComplete);
+    VisitMap->Map(DeviceEvent::ScreenOrientationChanged, this, [this](DeviceScreenOrientation) {
+        if (waitingForLandscape && Device::Now().Profile().IsLandscape()) OnLandscaped();
+    });
+    if (IsIntroduction())
+        return VisitMap->Map(learning::TutorialEvent::Finished, this, [this](learning::TutorialId id) {
+            if (id == learning::TutorialId::Recreation) ExitPalace();
+        });
+    VisitMap->Map(palace::HUDEvent::OnCompleteModeWithMessageCompleted, this, [this](const auto&...) { ExitPalace(); });
+    VisitMap->Map(Events::WrongItemNotPlaced, this, [this](const auto&...) { ++mistakesCount; });
+    VisitMap->Map(Events::RecreateSequentialActiveRoomComplete, this,
+                  [this](const QString& room, bool) { totalLociCount += Engine->GetRoomLociCount(room); });
+}
+
+// The HUD plays them from the cache.
+void LessonMemoryPalaceScreenMediator::PreloadVoiceovers() {
+    const auto& voice = ConfigController->Config().MemoryPalaces.LessonIntroVoiceover;
+    QStringList clips{voice.InTheHallAudioUrl, voice.InTheRoomAudioUrl, voice.OnCompleteAudioUrl};
+    QStringList subtitles{voice.InTheHallSubtitlesUrl, voice.InTheRoomSubtitlesUrl, voice.OnCompleteSubtitlesUrl};
+    clips.removeAll(QString());
+    subtitles.removeAll(QString());
+    awaitedLoads += 2;
+    Media->Get<AudioClip>(clips, {this, [this](const services::StorageRequestResults<AudioClip>&) { OnLoaded(); }});
+    Media->Get<QString>(subtitles, {this, [this](const services::StorageRequestResults<QString>&) { OnLoaded(); }});
+}
+
+void LessonMemoryPalaceScreenMediator::OnLoaded() {
+    if (--awaitedLoads > 0) return;
+    if (DeviceController->IsTablet() || Device::Now().Profile().IsLandscape()) return OnLandscaped();
+    View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::OrientationHint);
+    waitingForLandscape = true;
+    orientationChangeCall = AsyncResolver->DelayedCall({this, &LessonMemoryPalaceScreenMediator::OnLandscaped},
+                                                       ConfigController->Config().Features.MemoryPalaceOrientationChangeTimeout);
+}
+
+void LessonMemoryPalaceScreenMediator::OnLandscaped() {
+    waitingForLandscape = false;
+    AsyncResolver->CancelCall(orientationChangeCall);
+    if (!Engine->IsInMemoryPalace()) return; // the lesson was quit meanwhile
+    UpdateOrientationsAndTouch();
+    View->GlobalFade(0, {this, [this] {
+                             View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::None);
+                             View->SetInfoSectionEnabled(false);
+                             if (!IsReady()) Ready();
+                         }});
+}
+
+// Not behind the lesson's menu, and not before the user has seen what the recall has earned.
+void LessonMemoryPalaceScreenMediator::ExitPalace() {
+    if (!Engine->IsInMemoryPalace()) return;
+    if (!View->Enabled() || Popups->HasOpenPopups()) {
+        AsyncResolver->DelayedCall({this, &LessonMemoryPalaceScreenMediator::ExitPalace}, 0.25);
+        return;
+    }
+    View->SetScreenshot(SpacePicture::Still());
+    View->GlobalFade(1, {this, [this] { Engine->Exit(); }});
+}
+
+void LessonMemoryPalaceScreenMediator::OnPalaceExitComplete() {
+    VisitMap->UnmapAll();
+    UpdateOrientationsAndTouch();
+    finishedRequested = true;
+    if (View->Enabled()) Finished();
+}
+
+void LessonMemoryPalaceScreenMediator::OnEnabled() {
+    if (finishedRequested && !IsFinished()) Finished();
+}
+
+// The main button is there for an answer that did not get through, and for a later look back.
+void LessonMemoryPalaceScreenMediator::OnFinished() {
+    View->SetMainButtonActive(true);
+    ProcessAnswer();
+}
+
+JudgedAnswer LessonMemoryPalaceScreenMediator::GetAnswer() const {
+    if (IsIntroduction() || IsInLiteMode()) return {1.0, true};
+    const float score = totalLociCount > 0 ? float(totalLociCount - mistakesCount) / float(totalLociCount) : 0;
+    return {double(std::clamp(score, 0.f, 1.f)), mistakesCount == 0};
+}
+
+void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail() {
+    VisitMap->UnmapAll();
+    OfferToQuit(DevelopersController->CheckCurrentUserIsDeveloper() ? "Make sure rooms aliases are correct."
+                                                                    : "Unknown error has happened.");
+}
+
+void LessonMemoryPalaceScreenMediator::OfferToQuit(const QString& message) {
+    View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::None);
+    Popups->Open(ui::Popups::Generic, ui::GenericPopupData::New("Oops... Something went wrong", message)
+                                          .SetYesLabel("Exit Lesson")
+                                          .OnClose({this, [this](ui::GenericPopupButton) { LessonController->Quit(); }}));
+}
+
+void LessonMemoryPalaceScreenMediator::UpdateOrientationsAndTouch() {
+    CommandBinder->Flow()
+        .To<ui::UpdateAvailableOrientationsCommand>(ui::CurrentLessonStep(Step().StepType))
+        .To<ui::UpdateMultiTouchCommand>()
+        .Execute();
+}
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "accounts/developers/developers_controller.h"
+#include "engine_layer/async_resolver.h"
+#include "engine_layer/device_controller.h"
+#include "framework/commands/command_binder.h"
+#include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
+#include "palace/catalogue/memory_palaces_controller.h"
+#include "palace/visit/memory_palace_controller.h"
+#include "palace/visit/memory_palace_loading_component.h"
+#include "palace_engine/memory_palace_engine.h"
+#include "records/steps/palace_step.h"
+#include "services/config/config_controller.h"
+#include "ui/widgets/remote_picture.h"
+
+namespace lesson_screens {
+
+class LessonMemoryPalaceScreenView final : public LessonStepScreenView {
+public:
+    enum class BottomElements { None = 0, Loading = 1, OrientationHint = 2 };
+
+    void SetPalaceInfo(const records::MemoryPalaceData& palace, const QString& description);
+    void SetInfoSectionEnabled(bool on) { infoSection->SetActive(on); }
+    void SetBottomElements(BottomElements elements);
+    void UpdateLoadingProgress(const AssetBundleInfo& bundle) { progress->UpdateProgress(bundle); }
+    void SetScreenshot(const Image& picture); // without one it shows a palace from outside
+    void GlobalFade(double to, Tween::Action onComplete);
+
+private:
+    bool ManageAudioListener() const override { return false; }
+
+    Widget<Panel> infoSection{this, "info"};
+    Widget<ui::RemotePicture> icon{this, "icon"};
+    Widget<Label> textTitle{this, "palace"}, textDescription{this, "description"};
+    Widget<palace::MemoryPalaceLoadingComponent> progress{this, "palaceProgress"};
+    Widget<Picture> screenshotImage{this, "still"};
+    Tween fade;
+};
+
+// Loads a palace, steps aside while the user recalls in it, and answers with the share that was placed without a mistake.
+class LessonMemoryPalaceScreenMediator final
+    : public LessonStepScreenMediator<LessonMemoryPalaceScreenView, records::LessonStepDataMemoryPalace> {
+    bool HasCorrectStatement() const override { return true; }
+    bool BackButtonEnabled() const override { return IsAnswered(); }
+    void OnAwake() override;
+    void OnEnabled() override;
+    void OnFinished() override;
+    JudgedAnswer GetAnswer() const override;
+    QString GetCorrectStatementText(bool correct) const override {
+        return correct ? StepData.correctStatementText : StepData.incorrectStatementText;
+    }
+
+    bool IsIntroduction() const { return StepData.Mode == records::MemoryPalaceStepMode::INTRO_TUTORIAL; }
+    palace_engine::MemoryPalaceModeInfo ModeInfo() const;
+    void FollowTheVisit();
+    void PreloadVoiceovers();
+    void OnLoaded();
+    void OnLandscaped();
+    void ExitPalace();
+    void OnPalaceExitComplete();
+    void OnPalaceEnterFail();
+    void OfferToQuit(const QString& message);
+    void UpdateOrientationsAndTouch();
+
+    Inject<IEventMap> VisitMap{this}; // also hears while the lesson's menu is up
+    Inject<palace::IMemoryPalaceController> MemoryPalaceController{this};
+    Inject<palace::IMemoryPalacesController> MemoryPalacesController{this};
+    Inject<palace_engine::IMemoryPalaceEngine> Engine{this};
+    Inject<IDeviceController> DeviceController{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
+    Inject<ICommandBinder> CommandBinder{this};
+    Inject<services::IStorageController> Media{this};
+    Inject<services::IConfigController> ConfigController{this};
+    Inject<ui::IPopupController> Popups{this};
+    Inject<accounts::IDevelopersController> DevelopersController{this};
+    int awaitedLoads = 1; // the palace, and the introduction's voice and subtitles
+    int totalLociCount = 0, mistakesCount = 0;
+    IAsyncResolver::CallId orientationChangeCall = IAsyncResolver::DefaultCallId;
+    bool waitingForLandscape = false, finishedRequested = false;
+};
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <set>
+#include "palace_engine/item.h"
+#include "ui/popups/generic_popup_data.h"
+
+// A popup that is closed by force calls nobody back.
+namespace palace {
+
+struct InventoryPopupData {
+    OptionalCallback<palace_engine::IItemData::Ptr> OnSlotClicked;
+    OptionalCallback<> OnClosed;      // without a choice
+    OptionalCallback<> OnHidden;      // either way
+    palace_engine::ItemId HintItem{}; // comes first, and alone can be chosen
+    bool ShowTextHint = false;
+};
+
+struct MemoryPalaceModePopupData {
+    palace_engine::MemoryPalaceMode currentMode;
+    std::set<palace_engine::MemoryPalaceMode> NonAvailableModes;
+    OptionalCallback<palace_engine::MemoryPalaceMode> OnMode; // before it closes
+};
+
+struct MemoryPalaceGenericPopupData : ui::GenericPopupData {
+    bool MenuButtonDisabled = false, LociBalanceInPalaces = false;
+
+    // With "Exit" for yes, and "Cancel".
+    static MemoryPalaceGenericPopupData ConfirmExit(const QString& title, const QString& message,
+                                                    Callback<ui::GenericPopupButton> onClose) {
+        MemoryPalaceGenericPopupData data{New(title, message)};
+        data.SetButtons(ui::GenericPopupButton::Yes | ui::GenericPopupButton::Cancel).SetYesLabel("Exit").SetCancelLabel("Cancel");
+        data.OnClose(std::move(onClose));
+        return data;
+    }
+    static MemoryPalaceGenericPopupData MemoryPalaceConfirmModeExitPreset(Callback<ui::GenericPopupButton> onClose) {
+        return ConfirmExit("Do you want to exit current mode?", "Your progress will be lost.", std::move(onClose));
+    }
+};
+}

@@ -1,0 +1,64 @@
+#include "palace/visit/view/hud/hud_voiceover_player.h"
+
+namespace palace {
+
+void HUDVoiceoverPlayer::PostConstruct() {
+    speaker = Make<AudioSource>();
+    speaker->SetGroup({"Voice"});
+    BindTorvikEvent(buttonSkip->OnClick, &HUDVoiceoverPlayer::Skip);
+    BindTorvikEvent(speaker->OnEnd, [this] {
+        if (state != State::Speaking) return;
+        Stop();
+        OnEnd();
+    });
+}
+
+void HUDVoiceoverPlayer::Start(const QString& clipUrl, const QString& subtitlesUrl) {
+    if (clipUrl.isEmpty()) throw std::invalid_argument("Clip url must be valid!");
+    if (subtitlesUrl.isEmpty()) throw std::invalid_argument("Subtitles url must be valid!");
+    Stop();
+    state = State::Fetching;
+    subtitles->Initialize(subtitlesUrl, [this] { return state == State::Speaking ? speaker->Position() : -1; });
+    buttonSkip->SetActive(true);
+    fade = subtitlesGroup->Fade(1, HUDFadeSeconds);
+    StorageController->Get<AudioClip>(clipUrl, {this, [this, asked = ++request](const services::StorageRequestResult<AudioClip>& answer) {
+                                                    if (asked == request && state == State::Fetching) OnClip(answer.result);
+                                                }});
+}
+
+void HUDVoiceoverPlayer::OnClip(const AudioClip& clip) {
+    if (!clip) return Skip();
+    state = State::Speaking;
+    speaker->SetVolume(1);
+    speaker->Play(clip);
+    if (isPaused) speaker->Pause();
+}
+
+void HUDVoiceoverPlayer::Skip() {
+    if (state == State::Silent || state == State::FadingOut) return;
+    state = State::FadingOut;
+    buttonSkip->SetActive(false);
+    fade.Kill();
+    fade = Tween::Run(Node(), HUDFadeSeconds, [this, alpha = subtitlesGroup->Alpha()](double share) {
+        speaker->SetVolume(1 - share);
+        subtitlesGroup->SetAlpha(alpha * (1 - share));
+    });
+    fade.OnComplete([this] {
+        fade = {};
+        Stop();
+        OnSkip();
+    });
+}
+
+bool HUDVoiceoverPlayer::Stop() {
+    fade.Kill();
+    speaker->Stop();
+    buttonSkip->SetActive(false);
+    subtitlesGroup->SetAlpha(0);
+    return std::exchange(state, State::Silent) != State::Silent;
+}
+
+void HUDVoiceoverPlayer::SetPaused(bool on) {
+    if (std::exchange(isPaused, on) != on && state == State::Speaking) on ? speaker->Pause() : speaker->Resume();
+}
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Kit
+
+// One page of the inventory.
+Panel {
+    Tiles { name: "slots"; x: 12; width: parent.width - 24; columns: 5; spacing: 24 }
+}

@@ -1,0 +1,6 @@
+GenericPopup {
+    id: popup
+    view: "palace::MemoryPalaceGenericPopupView"
+
+    PalacePopupBar { name: "popupBar"; parent: popup }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+import Kit
+
+Page {
+    view: "palace::MindPalacePauseScreenView"
+    color: Qt.alpha(Look.night, 0.88)
+    mainButton: resume
+
+    Column {
+        anchors.centerIn: parent
+        width: 798
+        spacing: 30
+
+        Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; bottomPadding: 30; kind: "title"; color: Look.snow; text: "Paused" }
+        Button { id: resume; name: "resume"; icon: "play"; text: "Resume" }
+        Button { name: "settings"; kind: "snow"; icon: "gear"; text: "Palace settings" }
+        Link { name: "exit"; width: parent.width; color: Look.snow; text: "Exit palace" }
+    }
+}

@@ -1,0 +1,241 @@
+#include <QJsonArray>
+#include <random>
+#include "tests/support/journey_palace_step.h"
+#include "tests/support/offers.h"
+#include "tests/support/own_content.h"
+#include "tests/support/own_display.h"
+
+namespace palace_visit {
+using namespace std::chrono_literals;
+
+struct PalaceVisit : LessonJourney {
+    using LessonJourney::LessonJourney;
+
+    void Begin() {
+        if (qEnvironmentVariableIsSet("QUORVIA_DRAW_PALACES")) environment = display.emplace().For(environment);
+        StartAsGuest();
+        SetFrameRate(15);
+    }
+
+    void EnterTheTownHouse() {
+        if (!Sees("MemoryPalacesScreen")) Press("buttonMindPalaces");
+        WaitFor("The town house");
+        Press("The town house");
+        Press("MemoryPalaceDetailsScreen > explore");
+        walk.WaitForTheControls();
+        Settle();
+    }
+
+    void Leave(const QString& backTo) {
+        Press("MindPalaceHUD > menu");
+        Press("Exit palace");
+        WaitFor(backTo);
+        declineOffers(*this);
+        EXPECT_FALSE(Sees("MindPalaceHUD"));
+    }
+
+    int Hearts() { return Property("MindPalaceHUD > hearts", "count").toInt(); }
+
+    TownHouseWalk walk{*this};
+    std::optional<OwnDisplay> display; // with it the pictures show the rooms
+};
+
+TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
+    Begin();
+    EnterTheTownHouse();
+    EXPECT_FALSE(Sees("recreate"));
+    Press("mode");
+    EXPECT_FALSE(Property("singleRoom", "interactable").toBool());
+    Pictures("palace-visit/modes");
+    Back();
+    walk.WalkInto("cloakroom");
+    WaitFor("Cloakroom    5");
+    Pictures("palace-visit/room");
+    Press("recreate");
+    walk.WaitForTheControls();
+
+    Press("inventory");
+    Pictures("palace-visit/inventory");
+    Press("InventoryPopup > Umbrella");
+    WaitFor("Tap on a spot to place the selected object on it");
+    Pictures("palace-visit/selected");
+    Pass(2s);
+    Settle();
+    TapThing("1");
+    WaitFor("Great! Now you know two ways of placing objects");
+
+    for (int left = 4; left >= 0; --left) {
+        walk.Place(2, "Penguin");
+        walk.ClosePopups();
+        if (left > 0) { EXPECT_EQ(Hearts(), left); }
+    }
+    WaitFor("Oops, you’ve lost all your hearts");
+    Pictures("palace-visit/no-hearts");
+    Press("takeABreak");
+    WaitFor("Do you want to exit current mode?");
+    Pictures("palace-visit/exit-mode");
+    Pass(601s);
+    Press("Cancel");
+    EXPECT_FALSE(Sees("MemoryPalaceNotEnoughHeartsPopup")) << "a heart has come back";
+
+    walk.Recall("cloakroom", 2);
+    WaitFor("1 Day Streak!");
+    Pictures("palace-visit/streak");
+    EXPECT_GT(walk.ClosePopups(), 0);
+    WaitFor("MemoryPalaceTransferNextRoomPopup");
+    Pictures("palace-visit/next-room");
+    Back();
+    walk.WaitForTheControls();
+    WaitFor("recreate");
+
+    walk.WalkTo(-2.4, 3.2);
+    walk.WalkTo(-2.4, -3);
+    Press("MindPalaceHUD > unlock");
+    Pictures("palace-visit/open-room");
+    Press("MemoryPalaceOpenRoomPopup > unlock");
+    Press("MemoryPalaceRoomUnlockPopup > unlock");
+    WaitFor("Congrats! Kitchen was unlocked");
+    Back();
+    Pass(2s);
+    walk.WalkInto("kitchen");
+    WaitFor("Kitchen    5");
+
+    Press("MindPalaceHUD > menu");
+    Pictures("palace-visit/pause");
+    Press("Palace settings");
+    Press("secondJoystick");
+    Pictures("palace-visit/settings");
+    Back();
+    Press("Resume");
+    EXPECT_TRUE(Sees("MindPalaceHUD > look"));
+    EXPECT_FALSE(Sees("swipe"));
+    Leave("MemoryPalacesScreen");
+}
+
+TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
+    const QStringList buttons{"MindPalaceHUD > menu",
+                              "mode",
+                              "modeMenu",
+                              "recreate",
+                              "inventory",
+                              "selected",
+                              "skip",
+                              "slot#0",
+                              "slot#1",
+                              "exploration",
+                              "singleRoom",
+                              "sequential",
+                              "entirePalace",
+                              "yes",
+                              "cancel",
+                              "close",
+                              "resume",
+                              "settings",
+                              "back",
+                              "takeABreak"};
+    environment.insert("QUORVIA_DEVICE", "tablet");
+    Begin();
+    for (int seed = 0; seed < std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS")); ++seed) {
+        SCOPED_TRACE("seed " + std::to_string(seed));
+        std::mt19937 random(unsigned{1} + unsigned(seed));
+        EnterTheTownHouse();
+        for (int turn = 0; turn < 16; ++turn) {
+            const auto chance = random() % 16;
+            if (chance == 0) Turn(random() % 2 ? DeviceOrientation::LandscapeLeft : DeviceOrientation::Portrait);
+            if (chance == 1) Ask("key", {}, int(Qt::Key_Escape));
+            if (chance == 2) {
+                SetPaused(true);
+                SetPaused(false);
+            }
+            auto inSight = buttons;
+            inSight.removeIf([&](const QString& button) { return !Sees(button); });
+            if (!inSight.isEmpty()) Ask("press-now", inSight[int(random() % inSight.size())]);
+            Frames(1 + int(random() % 12));
+        }
+        walk.Until("the way out", [&] {
+            Settle();
+            if (Sees("MindPalaceSettingsScreen")) Press("MindPalaceSettingsScreen > back");
+            if (Sees("MindPalacePauseScreen")) return true;
+            for (const auto* button : {"I'm ready", "popupBar > menu", "bar > menu", "MindPalaceHUD > menu"})
+                if (Sees(button)) return Ask("press-now", button), false;
+            return false;
+        });
+        Press("Exit palace");
+        WaitFor("MemoryPalacesScreen");
+        declineOffers(*this);
+    }
+}
+
+struct PalaceLessons : OwnContent {
+    PalaceLessons() : OwnContent([](Modules& modules, QJsonObject&) { modules.at(11)["blockedBy"] = QJsonArray(); }) {}
+};
+
+struct PalaceLesson : PalaceLessons, PalaceVisit {
+    PalaceLesson() : PalaceVisit(Folder()) {}
+
+    backend::StoredAttempt Stored() { return server.Accounts().first().attempts.value(lesson->info.Id); }
+};
+
+TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {
+    Begin();
+    OpenLesson("Your first palace");
+    PlayStep();
+    WaitFor("Turn your phone on its side");
+    Pictures("palace-visit/step-loading");
+    Enter(Answer::Right);
+    Pictures("palace-visit/step-done");
+    Press("statement > button");
+    PlayToTheEnd();
+    EXPECT_EQ(Stored().score, 1);
+    LeaveResult();
+
+    SetFrameRate(15);
+    EnterTheTownHouse();
+    walk.WalkInto("cloakroom");
+    Press("recreate");
+    walk.Recall("cloakroom");
+    WaitFor("Leave yourself notes");
+    Pictures("palace-visit/notes-explained");
+    Press("Got it");
+    walk.WalkTo(-4.2, 3.2);
+    Pass(1s);
+    Settle();
+    TapThing("1. Umbrella");
+    Type("NotePopup > note", "Milk");
+    Pictures("palace-visit/note");
+    Press("NotePopup > close");
+    EXPECT_TRUE(SeesThing("FilledNote"));
+    Leave("MemoryPalacesScreen");
+}
+
+TEST_F(PalaceLesson, ARecallSendsTheScoreOfItsMistakesAndOneThatIsQuitSendsNone) {
+    Begin();
+    OpenLesson("A room at your own pace");
+    PlayStep();
+    Turn(DeviceOrientation::LandscapeLeft);
+    walk.Until("the palace", [&] { return !Sees("LessonMemoryPalace > info"); });
+    walk.WalkInto("cloakroom");
+    WaitFor("I'm ready");
+    EXPECT_FALSE(Sees("Recreation starts in"));
+    Press("MindPalaceHUD > menu");
+    Press("Resume");
+    Press("MindPalaceHUD > menu");
+    Press("Exit lesson");
+    if (Sees("GenericPopup")) Press("yes");
+    Turn(DeviceOrientation::Portrait);
+    ReachLessonsList();
+    EXPECT_FALSE(Stored().answers.contains(110102));
+
+    PressLesson("A room at your own pace");
+    if (Sees("LessonResumePopup")) Press("resumeButton");
+    WaitFor("header > steps");
+    PlayToTheEnd();
+    LeaveResult();
+
+    OpenLesson("Two rooms against the clock");
+    PlayStep();
+    PlayStep(Answer::Wrong);
+    PlayToTheEnd();
+    EXPECT_EQ(Stored().score, 9);
+}
+}

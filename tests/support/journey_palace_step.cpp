@@ -1,0 +1,115 @@
+#include "tests/support/journey_palace_step.h"
+#include <QJsonArray>
+#include "records/steps/palace_step.h"
+
+void TownHouseWalk::Until(const QString& what, const std::function<bool()>& isMet) {
+    for (int tries = 0; !isMet(); ++tries) {
+        if (tries == 400) throw std::runtime_error(("waited in vain for " + what + ": " + journey.Texts().join(" | ")).toStdString());
+        journey.Ask("pass", {}, 0.1);
+        journey.Frames(1);
+    }
+}
+
+void TownHouseWalk::WaitForTheControls() {
+    Until("the controls", [&] { return journey.Sees("MindPalaceHUD > controls") && !journey.Sees("MindPalaceHUD > blocker"); });
+}
+
+void TownHouseWalk::WalkTo(double x, double z) { journey.Ask("walk-to", {}, QJsonArray{x, z}); }
+
+void TownHouseWalk::WalkInto(const QString& room) {
+    const double door = room == "cloakroom" ? 3.2 : -3;
+    WalkTo(-2.4, door);
+    WalkTo(room == "cloakroom" ? -5.2 : -4.4, door);
+}
+
+QStringList TownHouseWalk::ObjectsOf(const QString& room) {
+    if (room == "cloakroom") return {"Umbrella", "Coat", "Mirror", "Key", "Penguin"};
+    return {"Basket", "Bread", "Pan", "Teapot", "Octopus"};
+}
+
+void TownHouseWalk::Place(int spot, const QString& object) {
+    WaitForTheControls();
+    journey.TapThing(QString::number(spot));
+    journey.Press("InventoryPopup > " + object);
+}
+
+void TownHouseWalk::Recall(const QString& room, int fromSpot) {
+    const auto objects = ObjectsOf(room);
+    for (int spot = fromSpot; spot <= objects.size(); ++spot) Place(spot, objects[spot - 1]);
+}
+
+int TownHouseWalk::ClosePopups() {
+    int loci = 0;
+    journey.Ask("pass", {}, 0.3);
+    for (journey.Settle();; journey.Back()) {
+        if (journey.Sees("MemoryPalaceTransferRewardPopup > amount"))
+            loci += journey.Text("MemoryPalaceTransferRewardPopup > amount").toInt();
+        const QStringList popups{"MemoryPalaceHeartsTutorialPopup", "StreakExtendedInPalacePopup", "MemoryPalaceTransferRewardPopup"};
+        if (std::ranges::none_of(popups, [&](const QString& popup) { return journey.Sees(popup); })) return loci;
+    }
+}
+
+namespace journey_palace_step {
+
+int takeTheIntroduction(LessonJourney& journey, TownHouseWalk& walk) {
+    journey.WaitFor("Swipe the screen to look around");
+    journey.TouchDown(1, "swipe");
+    journey.TouchBy(1, {-120, 0});
+    journey.Frames(3);
+    journey.TouchUp(1);
+    journey.WaitFor("move");
+    walk.WalkTo(-1, 4);
+    journey.Press("skipVoice");
+    walk.WalkInto("cloakroom");
+    journey.Press("skipVoice");
+    journey.Pass(std::chrono::seconds(8));
+    journey.Press("recreate");
+    walk.Until("the hint", [&] { return journey.Sees("Tap on a spot and select the correct object to place"); });
+    journey.Settle();
+    walk.Recall("cloakroom");
+    const int loci = walk.ClosePopups();
+    journey.Press("skipVoice");
+    return loci;
+}
+
+int recallRoomByRoom(LessonJourney& journey, TownHouseWalk& walk, const QStringList& rooms, bool errs) {
+    int loci = 0;
+    for (const auto& room : rooms) {
+        if (room != rooms.first()) journey.Press("skip");
+        walk.Until("the room",
+                   [&] { return journey.Sees("I'm ready") || journey.Sees("Enter the room, look around and memorize the objects"); });
+        walk.WalkInto(room);
+        journey.Press("I'm ready");
+        journey.WaitFor("inventory");
+        if (std::exchange(errs, false)) {
+            walk.Place(1, walk.ObjectsOf(room).last());
+            walk.ClosePopups();
+        }
+        walk.Recall(room);
+        loci += walk.ClosePopups();
+    }
+    return loci;
+}
+
+// Wrongly is with one mistake, which costs a heart at once and another at the end.
+PlayedStep playPalace(LessonJourney& journey, const records::LessonStep& step, Answer answer) {
+    const auto data = records::fromJson<records::LessonStepDataMemoryPalace>(step.data);
+    const bool isIntroduction = data.Mode == records::MemoryPalaceStepMode::INTRO_TUTORIAL;
+    const bool errs = answer == Answer::Wrong && !isIntroduction;
+    TownHouseWalk walk(journey);
+    journey.SetFrameRate(15);
+    walk.Until("the palace", [&] { return !journey.Sees("LessonMemoryPalace > info"); });
+    const int loci = isIntroduction ? takeTheIntroduction(journey, walk) : recallRoomByRoom(journey, walk, data.roomsAliases, errs);
+    journey.WaitFor("statement > button");
+    journey.SetFrameRate(60);
+    journey.Settle();
+    const float objects = 5.f * float(data.roomsAliases.size()), share = (objects - errs) / objects;
+    return {.answer = double(share),
+            .score = qRound(float(step.maxScore) * share),
+            .heartsLost = errs ? 2 : 0,
+            .lociEarned = loci,
+            .hasGoneOn = true};
+}
+
+const StepPlayers players{{records::LessonStepType::MEMORY_PALACE, playPalace}};
+}
