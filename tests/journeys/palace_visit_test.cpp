@@ -34,6 +34,15 @@ struct PalaceVisit : LessonJourney {
         EXPECT_FALSE(Sees("MindPalaceHUD"));
     }
 
+    // Also in the middle of an animation, which may have it outside the window.
+    void TapAtOnce(const QString& button) {
+        try {
+            Ask("press-now", button);
+        } catch (const std::runtime_error& missed) {
+            if (!QString(missed.what()).contains("outside the window")) throw;
+        }
+    }
+
     int Hearts() { return Property("MindPalaceHUD > hearts", "count").toInt(); }
 
     TownHouseWalk walk{*this};
@@ -149,7 +158,7 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
             }
             auto inSight = buttons;
             inSight.removeIf([&](const QString& button) { return !Sees(button); });
-            if (!inSight.isEmpty()) Ask("press-now", inSight[int(random() % inSight.size())]);
+            if (!inSight.isEmpty()) TapAtOnce(inSight[int(random() % inSight.size())]);
             Frames(1 + int(random() % 12));
         }
         walk.Until("the way out", [&] {
@@ -157,7 +166,7 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
             if (Sees("MindPalaceSettingsScreen")) Press("MindPalaceSettingsScreen > back");
             if (Sees("MindPalacePauseScreen")) return true;
             for (const auto* button : {"I'm ready", "popupBar > menu", "bar > menu", "MindPalaceHUD > menu"})
-                if (Sees(button)) return Ask("press-now", button), false;
+                if (Sees(button)) return TapAtOnce(button), false;
             return false;
         });
         Press("Exit palace");

@@ -8,6 +8,8 @@
 #include "engine/runtime.h"
 #include "engine/space/space_camera.h"
 #include "engine/space/space_picture.h"
+#include "framework/commands/command_binder.h"
+#include "palace/visit/view/inventory/inventory_popup.h"
 #include "palace_engine/controls/on_screen_controls.h"
 #include "palace_engine/memory_palace_engine.h"
 #include "tests/support/own_display.h"
@@ -25,6 +27,13 @@ struct Phone {
         runtime.window.Surface().setFormat(format);
         runtime.device.Resize({812, 375});
         start::template_samples::startIdleRoot();
+        // There is no user, so the app's screens and HUD stay out of it. The engine's own chains are bound last.
+        using Events = MemoryPalaceEngineEvent;
+        auto& binder = *Corvane::Get<ICommandBinder>();
+        for (const EventBase* event : std::initializer_list<const EventBase*>{&Events::PalaceEnterStart, &Events::PalaceExitStart})
+            while (binder.GetBindings(*event).size() > 1) binder.Unbind(binder.GetBindings(*event).front());
+        binder.UnbindAll(Events::PalaceEnterComplete);
+        binder.UnbindAll(Events::PalaceExitComplete);
     }
     ~Phone() { Corvane::Stop(); }
 
@@ -79,12 +88,17 @@ struct Phone {
     Runtime runtime{DeviceProfile::Phone()};
 };
 
+enum class Drawn { EmptyView, Palace, PalaceWithOverlay };
+
 // Drawing needs a display, so a second process measures and tells this one.
-void frameOfAPalace(benchmark::State& state, const QString& name, bool furnished) {
+void frameOfAPalace(benchmark::State& state, const QString& name, Drawn drawn) {
     const QByteArray mark = "seconds of a frame: ";
     for (auto _ : state) {
         if (OwnDisplay::IsHere()) {
             Phone phone;
+            const bool furnished = drawn != Drawn::EmptyView;
+            std::optional<start::template_samples::Sample> overlay;
+            if (drawn == Drawn::PalaceWithOverlay) overlay.emplace("MindPalaceHUD").Show();
             if (furnished) phone.Enter(), phone.StepThroughTheDoor();
             if (!furnished) SpaceNode::New(&Space::Open().Node(), "eye").Add<SpaceCamera>();
             std::printf("%s%g\n", mark.data(), phone.SecondsOfAFrame());
@@ -118,9 +132,32 @@ void decodeAPalace(benchmark::State& state) {
         }
 }
 
+// From making the popup to its first picture, with as many of the town house's items.
+void openAnInventory(benchmark::State& state, std::size_t count) {
+    Phone phone;
+    phone.Enter();
+    const auto engine = Corvane::Get<IMemoryPalaceEngine>();
+    engine->SwitchMode(MemoryPalaceModeInfo(MemoryPalaceMode::EntirePalace));
+    auto items = engine->GetInventoryItems();
+    items.resize(count, items.at(0));
+    phone.runtime.window.Show();
+    for (auto _ : state) {
+        start::template_samples::Sample popup("InventoryPopup");
+        popup.Show();
+        popup.node.Get<palace::InventoryPopupView>()->SetInventory(items, MemoryPalaceMode::EntirePalace, ItemId::None);
+        phone.runtime.stage.Step(0);
+        phone.runtime.window.Surface().grabWindow();
+    }
+}
+
 [[maybe_unused]] const bool palaceMeasuresRegistered = [] {
-    for (auto [name, furnished] : {std::pair("palace frame/ours", true), {"palace frame/an empty 3D view", false}})
-        benchmark::RegisterBenchmark(name, frameOfAPalace, QString(name), furnished)
+    for (auto [name, count] : {std::pair("opening an inventory of 50/ours", 50), {"opening an inventory of 50/one of 5", 5}})
+        benchmark::RegisterBenchmark(name, openAnInventory, count)->UseRealTime()->Iterations(10)->Unit(benchmark::kMillisecond);
+    for (auto [name, drawn] : {std::pair("palace frame/ours", Drawn::Palace),
+                               {"palace frame/an empty 3D view", Drawn::EmptyView},
+                               {"palace overlay/ours", Drawn::PalaceWithOverlay},
+                               {"palace overlay/the bare palace", Drawn::Palace}})
+        benchmark::RegisterBenchmark(name, frameOfAPalace, QString(name), drawn)
             ->UseManualTime()
             ->Iterations(1)
             ->Unit(benchmark::kMillisecond);

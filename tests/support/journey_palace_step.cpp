@@ -103,9 +103,9 @@ PlayedStep playPalace(LessonJourney& journey, const records::LessonStep& step, A
     journey.WaitFor("statement > button");
     journey.SetFrameRate(60);
     journey.Settle();
-    const float objects = 5.f * float(data.roomsAliases.size()), share = (objects - errs) / objects;
-    return {.answer = double(share),
-            .score = qRound(float(step.maxScore) * share),
+    const double objects = 5 * double(data.roomsAliases.size()), share = (objects - errs) / objects;
+    return {.answer = share,
+            .score = qRound(step.maxScore * share),
             .heartsLost = errs ? 2 : 0,
             .lociEarned = loci,
             .hasGoneOn = true};

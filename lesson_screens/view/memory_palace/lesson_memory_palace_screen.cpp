@@ -148,8 +148,8 @@ void LessonMemoryPalaceScreenMediator::OnFinished() {
 
 JudgedAnswer LessonMemoryPalaceScreenMediator::GetAnswer() const {
     if (IsIntroduction() || IsInLiteMode()) return {1.0, true};
-    const float score = totalLociCount > 0 ? float(totalLociCount - mistakesCount) / float(totalLociCount) : 0;
-    return {double(std::clamp(score, 0.f, 1.f)), mistakesCount == 0};
+    const double score = totalLociCount > 0 ? double(totalLociCount - mistakesCount) / totalLociCount : 0;
+    return {std::max(score, 0.), mistakesCount == 0};
 }
 
 void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail() {
