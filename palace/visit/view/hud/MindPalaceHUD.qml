@@ -21,7 +21,7 @@ Panel {
         HUDPlate {}
     }
     component Message: Label {
-        width: Math.min(implicitWidth, 1200)
+        width: Math.min(implicitWidth, 1320, parent.width - 240)
         align: Text.AlignHCenter
         size: 54; weight: 900; color: Look.snow
     }
@@ -33,7 +33,7 @@ Panel {
 
         SwipeZone { name: "swipe"; anchors.fill: parent }
         Joystick { name: "move"; y: hud.height - height; width: hud.width * 0.36; height: Math.min(hud.height * 0.7, 900); home: Qt.point(hud.leftEdge + 240, height - 300) }
-        Joystick { name: "look"; controlPath: "look"; x: hud.width - width; y: hud.height - height; width: hud.width * 0.36; height: Math.min(hud.height * 0.7, 900); home: Qt.point(hud.rightEdge - x - 240, height - 300) }
+        Joystick { id: look; name: "look"; controlPath: "look"; x: hud.width - width; y: hud.height - height; width: hud.width * 0.36; height: Math.min(hud.height * 0.7, 900); home: Qt.point(hud.rightEdge - x - 240, height - 300) }
 
         Round { name: "menu"; x: hud.leftEdge; y: hud.topEdge; icon: "pause"; size: 60; text: "Menu" }
         Round { name: "mode"; x: hud.leftEdge + Look.touch + 24; y: hud.topEdge; icon: "squares-four"; text: "Modes" }
@@ -47,7 +47,7 @@ Panel {
             Button { id: skip; name: "skip"; active: false; kind: "snow" }
         }
         Item {
-            x: hud.rightEdge - width; y: hud.bottomEdge - 660
+            x: hud.rightEdge - width - (look.active ? 480 : 0); y: hud.bottomEdge - height
             width: 192; height: 192
             visible: !unlock.active && !recreate.active && !skip.active
 
@@ -66,11 +66,11 @@ Panel {
                 }
             }
         }
-        InventorySlotComponent { id: selected; name: "selected"; active: false; x: hud.rightEdge - width - 228; y: hud.bottomEdge - 468 - height; width: 276; hinted: true }
+        InventorySlotComponent { id: selected; name: "selected"; active: false; x: hud.rightEdge - width; y: hud.titleY + 168; width: 276; hinted: true }
         Message {
             name: "selectedHint"
             active: false
-            x: selected.x + (selected.width - width) / 2; y: selected.y + selected.height + 48
+            x: hud.rightEdge - width - 54; y: selected.y + selected.height + 48
             size: 36
             text: "Tap it to put it back"
             Plate {}

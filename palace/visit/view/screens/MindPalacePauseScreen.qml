@@ -3,7 +3,7 @@ import Kit
 
 Page {
     view: "palace::MindPalacePauseScreenView"
-    color: Qt.alpha(Look.night, 0.88)
+    color: Qt.alpha(Look.night, 0.95)
     mainButton: resume
 
     Column {
