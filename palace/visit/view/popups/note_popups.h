@@ -1,6 +1,7 @@
 #pragma once
+#include "engine_layer/app_controller.h"
 #include "engine_layer/logger.h"
-#include "palace/catalogue/view/loci_list.h"
+#include "palace/catalogue/loci_component.h"
 #include "palace/visit/view/popups/mode_button_popup.h"
 #include "palace_engine/item.h"
 
