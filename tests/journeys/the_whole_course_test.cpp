@@ -9,15 +9,12 @@ using enum records::LessonStepType;
 
 const QList<int> fullestSteps{40111, 200305, 20213, 30507, 30703, 100705, 210204};
 
-// Without the palaces' introduction, which has no card among the lessons.
 const std::vector<ContentLesson>& course() {
-    static const auto lessons = [] {
-        auto all = readContentLessons(QUORVIA_CONTENT);
-        std::erase_if(all, [](const ContentLesson& lesson) { return lesson.card.contains("palace"); });
-        return all;
-    }();
+    static const auto lessons = readContentLessons(QUORVIA_CONTENT);
     return lessons;
 }
+
+bool isIntroduction(const ContentLesson& lesson) { return lesson.info.LessonType == records::LessonType::Palace; }
 
 bool endsItsModule(const ContentLesson& lesson) { return &lesson == &course().back() || (&lesson + 1)->card != lesson.card; }
 
@@ -43,6 +40,7 @@ struct TheWholeCourse : LessonJourney {
             if (Sees("header > hearts")) { ASSERT_EQ(Text("header > hearts"), "5") << "before step " << step.Id; }
             if (fullestSteps.contains(step.Id)) Pictures("course-step-" + QString::number(step.Id));
             given[step.Id] = PlayStep().answer;
+            if (step.StepType == MEMORY_PALACE) SetFrameRate(10);
             maxScore += step.maxScore;
         }
         PlayToTheEnd();
@@ -63,8 +61,10 @@ TEST_F(TheWholeCourse, ALessonADayLeadsToTheEndAndPaysForTheTownHouse) {
         SCOPED_TRACE(today.info.UserTitle.toStdString());
         if (days++ > 0) Pass(24h);
         ReachLessonsList();
-        // The tests hold nobody up.
-        if (endsItsModule(today) && !today.IsTest()) { ASSERT_NO_FATAL_FAILURE(ExpectClosed(*(&today + 1))); }
+        // Tests and introduction hold nobody up.
+        if (endsItsModule(today) && !today.IsTest() && !isIntroduction(today)) {
+            ASSERT_NO_FATAL_FAILURE(ExpectClosed(*std::find_if_not(&today + 1, &course().back(), isIntroduction)));
+        }
         const int loci = Loci();
         ASSERT_NO_FATAL_FAILURE(Take(today));
         EXPECT_GE(Loci(), loci + today.info.LociBonus) << "on some days the streak pays too";
@@ -85,6 +85,7 @@ TEST(TheWholeCourseRules, LessonsLookBackSpareTheHeartsAndEndInRecall) {
     EXPECT_GE(course().size(), 30);
     for (const auto& lesson : course()) {
         SCOPED_TRACE(lesson.info.UserTitle.toStdString());
+        if (isIntroduction(lesson)) continue;
         std::vector<records::LessonStep> atStake;
         std::ranges::copy_if(lesson.steps, std::back_inserter(atStake), [](const auto& step) { return step.maxScore && !step.InLiteMode; });
         EXPECT_LT(atStake.size(), 5);
