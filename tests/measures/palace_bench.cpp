@@ -9,15 +9,22 @@
 #include "engine/space/space_camera.h"
 #include "engine/space/space_picture.h"
 #include "framework/commands/command_binder.h"
-#include "palace/visit/view/inventory/inventory_popup.h"
+#include "palace/visit/popup_data.h"
 #include "palace_engine/controls/on_screen_controls.h"
 #include "palace_engine/memory_palace_engine.h"
+#include "tests/support/data_in_memory.h"
 #include "tests/support/own_display.h"
 #include "tests/support/template_samples.h"
+#include "ui/popups/popup_controller.h"
 
 namespace palace_engine {
 namespace {
 const QString measuredPalace = "town-house", fullestRoom = "library";
+
+// A popup's bar shows the user's loci.
+struct VisitorInMemory final : Module {
+    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
+};
 
 // The idle app in a phone on its side.
 struct Phone {
@@ -26,8 +33,8 @@ struct Phone {
         format.setSwapInterval(0);
         runtime.window.Surface().setFormat(format);
         runtime.device.Resize({812, 375});
-        start::template_samples::startIdleRoot();
-        // There is no user, so the app's screens and HUD stay out of it. The engine's own chains are bound last.
+        start::template_samples::startIdleRoot<VisitorInMemory>();
+        // Nobody is signed in, so the app's screens and HUD stay out of it. The engine's own chains are bound last.
         using Events = MemoryPalaceEngineEvent;
         auto& binder = *Corvane::Get<ICommandBinder>();
         for (const EventBase* event : std::initializer_list<const EventBase*>{&Events::PalaceEnterStart, &Events::PalaceExitStart})
@@ -132,27 +139,28 @@ void decodeAPalace(benchmark::State& state) {
         }
 }
 
-// From making the popup to its first picture, with as many of the town house's items.
-void openAnInventory(benchmark::State& state, std::size_t count) {
+// Up to the popup's first picture, with the items of all rooms or of the first.
+void openAnInventory(benchmark::State& state, MemoryPalaceMode mode) {
     Phone phone;
     phone.Enter();
-    const auto engine = Corvane::Get<IMemoryPalaceEngine>();
-    engine->SwitchMode(MemoryPalaceModeInfo(MemoryPalaceMode::EntirePalace));
-    auto items = engine->GetInventoryItems();
-    items.resize(count, items.at(0));
+    Corvane::Get<IMemoryPalaceEngine>()->SwitchMode(MemoryPalaceModeInfo(mode).SetStartRoom("cloakroom"));
+    const auto popups = Corvane::Get<ui::IPopupController>();
     phone.runtime.window.Show();
     for (auto _ : state) {
-        start::template_samples::Sample popup("InventoryPopup");
-        popup.Show();
-        popup.node.Get<palace::InventoryPopupView>()->SetInventory(items, MemoryPalaceMode::EntirePalace, ItemId::None);
-        phone.runtime.stage.Step(0);
+        popups->Open(ui::Popups::Inventory, palace::InventoryPopupData());
+        phone.runtime.stage.Step(1);
         phone.runtime.window.Surface().grabWindow();
+        state.PauseTiming();
+        popups->CloseAll(true);
+        phone.runtime.stage.Step(0);
+        state.ResumeTiming();
     }
 }
 
 [[maybe_unused]] const bool palaceMeasuresRegistered = [] {
-    for (auto [name, count] : {std::pair("opening an inventory of 50/ours", 50), {"opening an inventory of 50/one of 5", 5}})
-        benchmark::RegisterBenchmark(name, openAnInventory, count)->UseRealTime()->Iterations(10)->Unit(benchmark::kMillisecond);
+    for (auto [name, mode] : {std::pair("opening an inventory of 50/ours", MemoryPalaceMode::EntirePalace),
+                              {"opening an inventory of 50/one of 5", MemoryPalaceMode::SingleRoom}})
+        benchmark::RegisterBenchmark(name, openAnInventory, mode)->UseRealTime()->Iterations(10)->Unit(benchmark::kMillisecond);
     for (auto [name, drawn] : {std::pair("palace frame/ours", Drawn::Palace),
                                {"palace frame/an empty 3D view", Drawn::EmptyView},
                                {"palace overlay/ours", Drawn::PalaceWithOverlay},

@@ -59,7 +59,10 @@ int takeTheIntroduction(LessonJourney& journey, TownHouseWalk& walk) {
     journey.TouchUp(1);
     journey.WaitFor("move");
     walk.WalkTo(-1, 4);
+    journey.WaitFor("Welcome to your first memory palace.");
+    journey.Pictures("palace-visit/voice");
     journey.Press("skipVoice");
+    journey.Pictures("palace-visit/arrow");
     walk.WalkInto("cloakroom");
     journey.Press("skipVoice");
     journey.Pass(std::chrono::seconds(8));
