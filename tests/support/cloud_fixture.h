@@ -2,6 +2,7 @@
 #include "backend/local_server.h"
 #include "engine/cloud/cloud.h"
 #include "tests/support/stage_fixture.h"
+#include "tests/support/without_first_run.h"
 
 // A fixture with a stage, and a local server as its cloud, whose clock follows the test's.
 template <class Base> class WithCloud : public Base {
@@ -28,5 +29,6 @@ protected:
         Switch({});
     }
 
-    backend::LocalServer server{{.dataFolder = this->files.filePath("server"), .cheapPasswordHash = true}};
+    backend::LocalServer server{
+        {.dataFolder = this->files.filePath("server"), .cheapPasswordHash = true, .configurationPatch = withoutFirstRun()}};
 };
