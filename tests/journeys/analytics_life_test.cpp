@@ -17,8 +17,9 @@
 #include "services/app_transparency/app_transparency_controller.h"
 #include "services/loading_failure_event.h"
 #include "tests/support/data_in_memory.h"
-#include "tests/support/journey_lessons.h"
+#include "tests/support/journey_palace_step.h"
 #include "tests/support/lessons_list_samples.h"
+#include "tests/support/offers.h"
 #include "tests/support/stage_fixture.h"
 
 namespace analytics_life {
@@ -83,6 +84,36 @@ protected:
                       << "lesson_complete " + id << "lesson_first_complete " + id << "module_first_complete " + module;
     }
 
+    // The first room of the town house, with one mistake, and the events that this should leave.
+    QStringList RecallWithAMistake() {
+        TownHouseWalk walk(*this);
+        Press("buttonMindPalaces");
+        Press("The town house");
+        Press("MemoryPalaceDetailsScreen > explore");
+        walk.WaitForTheControls();
+        walk.WalkInto("cloakroom");
+        Press("recreate");
+        walk.WaitForTheControls();
+        walk.Place(1, "Penguin");
+        walk.ClosePopups();
+        walk.Recall("cloakroom");
+        WaitFor("MemoryPalaceTransferRewardPopup");
+        walk.ClosePopups();
+        WaitFor("MemoryPalaceTransferNextRoomPopup");
+        Back();
+        walk.WaitForTheControls();
+        Press("MindPalaceHUD > menu");
+        Press("Exit palace");
+        WaitFor("MemoryPalacesScreen");
+        declineOffers(*this);
+        const QString palace = " palace_id=the_town_house", recall = palace + " palace_mode=singleroom room_id=cloakroom";
+        const QString transfer = palace + " room_id=cloakroom transfer_milestone=d0";
+        return {"palace_enter_intent" + palace,       "palace_enter" + palace,
+                "palace_recreate_start" + recall,     "transfer_first_start" + transfer,
+                "palace_recreate_mistake" + recall,   "palace_recreate_complete" + recall,
+                "transfer_first_complete" + transfer, "palace_exit" + palace};
+    }
+
     void LogOut() {
         Press("Profile");
         Press("buttonSettings");
@@ -101,6 +132,7 @@ TEST_F(AnalyticsLife, LeavesExactlyItsEventsInTheirOrder) {
     ReachLessonsList();
     QStringList expected{"first_start", "app_open", "login_screen_shown", "sign_up method=email", "login method=email"};
     expected += PlayWithAMistake();
+    expected += RecallWithAMistake();
     SetPaused(true);
     EXPECT_THAT(Storage::Read(dataFolder + '/' + Recorder::FileName).value().toStdString(), Not(testing::HasSubstr("ada@")));
     SetPaused(false);
@@ -143,6 +175,7 @@ TEST_F(AnalyticsLife, OfADeveloperWhoOptsOutIsSilentFromLogInToLogOut) {
     SetFrameRate(10);
     ReachLessonsList();
     PlayWithAMistake();
+    RecallWithAMistake();
     SetPaused(true);
     SetPaused(false);
     LogOut();
