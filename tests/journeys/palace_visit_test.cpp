@@ -187,7 +187,7 @@ struct PalaceLesson : PalaceLessons, PalaceVisit {
 
 TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {
     Begin();
-    OpenLesson("Your first palace");
+    OpenLesson("First palace");
     PlayStep();
     WaitFor("Turn your phone on its side");
     Pictures("palace-visit/step-loading");
