@@ -115,7 +115,7 @@ TEST_F(WatchAFilm, WithEveryControl) {
     Press("header > menu");
     Press("resume");
     EXPECT_FALSE(Plays());
-    Seek(1);
+    Seek(0.98);
     Press("play");
     WaitFor("rewind");
     EXPECT_TRUE(CanPress("main"));
@@ -160,7 +160,7 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     Press("landscapeHeader > menu");
     WaitFor("resume");
     Press("resume");
-    Seek(1); // while it is paused: a film runs by the clock on the wall
+    Seek(0.98); // while it is paused: a film runs by the clock on the wall
     Press("play");
     WaitFor("rewind");
     Press("landscapeMain");
