@@ -66,6 +66,13 @@ TEST_F(WalkAndRecallPicture, FollowsTheNodesAndGoesWithTheSpace) {
         card.look.inFront = true;
         EXPECT_EQ(ColorAt(0.4, 0.42), "#00ff00");
 
+        // One that is gone again before it was ever drawn, while its picture is kept.
+        auto& fleeting = AddCard(top, {0, 0, 2});
+        stage.Step(0);
+        fleeting.SetActive(false);
+        stage.Step(0);
+        EXPECT_EQ(ColorAt(0.4, 0.58), "#ff0000");
+
         Space::Close();
         EXPECT_EQ(ColorAt(0.5, 0.5), "nothing");
         EXPECT_EQ(window.Surface().contentItem()->childItems(), items);

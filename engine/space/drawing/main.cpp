@@ -43,6 +43,15 @@ std::unique_ptr<QQuick3DTextureData> textureOf(const QImage& picture) {
     return texture;
 }
 
+// A texture stays connected to its data when it is deleted, and would be called when that is first drawn.
+struct DeleteModel {
+    void operator()(QObject* model) const {
+        model->setProperty("picture", QVariant::fromValue<QQuick3DTextureData*>(nullptr));
+        delete model;
+    }
+};
+using ModelObject = std::unique_ptr<QObject, DeleteModel>;
+
 class Quick3DDrawing final : public Drawing {
 public:
     explicit Quick3DDrawing(QQmlEngine& engine) : model(&engine, QUrl("qrc:/drawing/Thing.qml")) {
@@ -85,7 +94,7 @@ public:
 private:
     struct Model {
         Thing thing;
-        std::unique_ptr<QObject> object;
+        ModelObject object;
     };
     using Models = std::map<const void*, Model>;
 
@@ -96,10 +105,10 @@ private:
         // With a parent they belong to the scene for as long as they live, not as long as a model uses them.
         if (!geometry) (geometry = geometryOf(*thing.mesh))->setParentItem(scene);
         if (!texture && !thing.picture.isNull()) picture = thing.picture, (texture = textureOf(picture))->setParentItem(scene);
-        return {thing, std::unique_ptr<QObject>(model.createWithInitialProperties({{"parent", QVariant::fromValue(scene)},
-                                                                                   {"geometry", QVariant::fromValue(geometry.get())},
-                                                                                   {"picture", QVariant::fromValue(texture.get())},
-                                                                                   {"hasClearParts", thing.picture.hasAlphaChannel()}}))};
+        return {thing, ModelObject(model.createWithInitialProperties({{"parent", QVariant::fromValue(scene)},
+                                                                      {"geometry", QVariant::fromValue(geometry.get())},
+                                                                      {"picture", QVariant::fromValue(texture.get())},
+                                                                      {"hasClearParts", thing.picture.hasAlphaChannel()}}))};
     }
 
     QQmlComponent model;
