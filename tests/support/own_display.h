@@ -17,11 +17,12 @@ public:
         server.waitForFinished();
     }
 
-    // For a program that shall draw on it. The system's libraries for that leak.
+    // For a program that shall draw on it. The system's libraries for that leak, and their use of freed memory
+    // shows only once that has been overwritten.
     QProcessEnvironment For(QProcessEnvironment environment = QProcessEnvironment::systemEnvironment()) const {
         environment.insert("DISPLAY", name);
         environment.insert("QT_QPA_PLATFORM", "xcb");
-        environment.insert("ASAN_OPTIONS", environment.value("ASAN_OPTIONS") + ":detect_leaks=0");
+        environment.insert("ASAN_OPTIONS", environment.value("ASAN_OPTIONS") + ":detect_leaks=0:max_free_fill_size=4096");
         environment.insert(mark, "1");
         environment.remove("QT_QUICK_BACKEND");
         return environment;
