@@ -10,7 +10,7 @@ Engine.Progress {
     Accessible.role: Accessible.ProgressBar
     Accessible.name: Math.round(value * 100) + "%"
 
-    Rectangle { id: track; anchors.fill: parent; radius: height / 2; color: Look.line }
+    Rectangle { id: track; anchors.fill: parent; radius: height / 2; color: Look.at(this).line }
     Rectangle {
         visible: bar.value > 0
         width: Math.max(height, bar.width * bar.value); height: bar.height; radius: height / 2

@@ -8,7 +8,7 @@ Pressable {
     property string trailingIcon
     property bool loading: false
     property bool dimmed: !interactable && !loading
-    readonly property var colors: Look.buttons[dimmed ? "off" : kind]
+    readonly property var colors: Look.at(this).buttons[dimmed ? "off" : kind]
     readonly property color ink: colors.ink
     property bool spinning: false // the loading has lasted
 
@@ -21,7 +21,7 @@ Pressable {
         color: button.colors.face
         edge: button.colors.edge
         border.width: button.colors.outline ?? 0
-        border.color: Look.line
+        border.color: Look.at(this).line
 
         Txt {
             id: caption

@@ -2,7 +2,7 @@ import QtQuick
 
 Rectangle {
     radius: 60
-    color: Look.card
+    color: Look.at(this).card
     border.width: 4
-    border.color: Look.line
+    border.color: Look.at(this).line
 }

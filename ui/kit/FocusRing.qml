@@ -8,5 +8,5 @@ Rectangle {
     radius: 66
     color: "transparent"
     border.width: 6
-    border.color: Look.actText
+    border.color: Look.at(this).actText
 }

@@ -9,7 +9,7 @@ Engine.Label {
     property alias weight: shown.weight
     property alias align: shown.horizontalAlignment
     property alias lines: shown.maximumLineCount // longer texts end in dots
-    property color color: shown.face.quiet ? Look.quiet : Look.ink
+    property color color: shown.face.quiet ? Look.at(this).quiet : Look.at(this).ink
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
     readonly property bool stressed: rich && text.includes("<b>")
 
@@ -18,7 +18,7 @@ Engine.Label {
     function styled(text) {
         const stands = { "<b>": '<b style="font-weight:900">', "\n": "<br>", "<": "&lt;", ">": "&gt;", "&": "&amp;" }
         return text.replace(/<\/?[bi]>|<a href=(?:'[^'<>]*'|"[^"<>]*")>|<\/a>|[<>&\n]/g, piece => stands[piece] || piece)
-                   .replace(/(<a [^>]*)>/g, `$1 style="color:${Look.actText}">`)
+                   .replace(/(<a [^>]*)>/g, `$1 style="color:${Look.at(label).actText}">`)
     }
 
     implicitWidth: shown.implicitWidth
@@ -33,7 +33,7 @@ Engine.Label {
         textFormat: label.stressed ? Text.RichText : label.rich ? Text.StyledText : Text.PlainText
         color: label.colorName ? Look[label.colorName] : label.color
         elide: maximumLineCount < 1000 ? Text.ElideRight : Text.ElideNone
-        linkColor: Look.actText
+        linkColor: Look.at(this).actText
         onLinkActivated: link => label.follow(link)
     }
 }

@@ -11,7 +11,7 @@ Pressable {
     implicitHeight: Look.touch
     Accessible.name: text + " hearts"
 
-    Rectangle { anchors.centerIn: parent; visible: hearts.selected; width: hearts.width; height: 96; radius: 48; color: Look.wrongSoft }
+    Rectangle { anchors.centerIn: parent; visible: hearts.selected; width: hearts.width; height: 96; radius: 48; color: Look.at(this).wrongSoft }
     Row {
         id: row
         anchors.centerIn: parent
@@ -29,6 +29,6 @@ Pressable {
                 Icon { anchors.bottom: parent.bottom; icon: "heart"; size: 66; color: Look.wrong }
             }
         }
-        Txt { text: hearts.text; size: 54; weight: 900; color: Look.wrongText }
+        Txt { text: hearts.text; size: 54; weight: 900; color: Look.at(this).wrongText }
     }
 }

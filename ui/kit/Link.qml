@@ -5,7 +5,7 @@ Pressable {
     id: link
     property alias size: shown.size
     property alias align: shown.horizontalAlignment
-    property color color: Look.actText
+    property color color: Look.at(this).actText
     property bool loading: false
     property bool spinning: false // the loading has lasted
 
@@ -21,7 +21,7 @@ Pressable {
         horizontalAlignment: Text.AlignHCenter
         text: link.text
         weight: 800
-        color: link.interactable ? link.color : Look.quiet
+        color: link.interactable ? link.color : Look.at(this).quiet
         opacity: link.down ? 0.6 : 1
         visible: !link.spinning
     }

@@ -4,6 +4,7 @@ import Engine as Engine
 
 // The colours and measures of the app. No template holds a colour of its own.
 ThemeColors {
+    id: look
     dark: Engine.Appearance.dark
 
     readonly property color act: "#6C4DF6"
@@ -41,15 +42,33 @@ ThemeColors {
         secondary: { size: 42, weight: 700, quiet: true },
         caps:      { size: 39, weight: 800, quiet: true, caps: true }
     })
-    readonly property var buttons: ({
-        main:   { face: act,       edge: actEdge,                   ink: snow },
-        light:  { face: card,      edge: edge,                      ink: ink, outline: 4 },
-        snow:   { face: snow,      edge: snowEdge,                  ink: actOnSnow },
-        reward: { face: reward,    edge: rewardEdge,                ink: inkOnSnow },
-        right:  { face: right,     edge: rightEdge,                 ink: inkOnSnow },
-        wrong:  { face: wrongEdge, edge: Qt.darker(wrongEdge, 1.3), ink: snow },
-        off:    { face: line,      edge: line,                      ink: quiet }
-    })
+    readonly property var buttons: buttonsIn(this)
+
+    // The theme that an item inherits: dark in `darkItem` and all that lies in it, else the app's.
+    property Item darkItem
+    readonly property ThemeColors keptDark: ThemeColors {
+        readonly property var buttons: look.buttonsIn(this)
+        dark: true
+    }
+
+    function at(item) {
+        if (darkItem)
+            for (; item; item = item.parent)
+                if (item === darkItem) return keptDark
+        return look
+    }
+
+    function buttonsIn(theme) {
+        return {
+            main:   { face: act,        edge: actEdge,                   ink: snow },
+            light:  { face: theme.card, edge: theme.edge,                ink: theme.ink, outline: 4 },
+            snow:   { face: snow,       edge: snowEdge,                  ink: actOnSnow },
+            reward: { face: reward,     edge: rewardEdge,                ink: inkOnSnow },
+            right:  { face: right,      edge: rightEdge,                 ink: inkOnSnow },
+            wrong:  { face: wrongEdge,  edge: Qt.darker(wrongEdge, 1.3), ink: snow },
+            off:    { face: theme.line, edge: theme.line,                ink: theme.quiet }
+        }
+    }
 
     readonly property int column: Math.round(Engine.Device.column) // content keeps to this width, in the middle
     readonly property int margin: 54     // of a page, and inside a card

@@ -15,6 +15,6 @@ Panel {
     onTakesKeysChanged: Qt.callLater(takeKeys)
     Keys.forwardTo: activeFocus && mainButton ? [mainButton] : []
 
-    Rectangle { id: ground; anchors.fill: parent; color: Look.ground }
+    Rectangle { id: ground; anchors.fill: parent; color: Look.at(this).ground }
     MouseArea { anchors.fill: parent; onPressed: page.forceActiveFocus(); onWheel: wheel => wheel.accepted = true }
 }

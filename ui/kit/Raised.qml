@@ -12,6 +12,6 @@ Item {
 
     anchors.fill: parent
 
-    Rectangle { id: under; y: 12; width: raised.width; height: raised.height - 12; radius: raised.radius; color: Look.edge }
-    Rectangle { id: face; y: raised.down ? 9 : 0; width: raised.width; height: raised.height - 12; radius: raised.radius; color: Look.card }
+    Rectangle { id: under; y: 12; width: raised.width; height: raised.height - 12; radius: raised.radius; color: Look.at(this).edge }
+    Rectangle { id: face; y: raised.down ? 9 : 0; width: raised.width; height: raised.height - 12; radius: raised.radius; color: Look.at(this).card }
 }

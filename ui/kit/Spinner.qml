@@ -3,7 +3,7 @@ import QtQuick
 // It shows once it has been wanted for a while: a short wait passes without a flash.
 Item {
     id: spinner
-    property color color: Look.actText
+    property color color: Look.at(this).actText
     property int size: 78
     property real waited
     readonly property bool due: waited === 1

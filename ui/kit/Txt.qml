@@ -7,7 +7,7 @@ Text {
     property int size: face.size
     property int weight: face.weight
 
-    color: face.quiet ? Look.quiet : Look.ink
+    color: face.quiet ? Look.at(this).quiet : Look.at(this).ink
     font.family: "Nunito"
     font.pixelSize: size
     font.weight: weight

@@ -156,6 +156,25 @@ TEST_F(Widgets, ATemplateGoesQuietlyWithThePlainPanelThatHoldsIt) {
     EXPECT_THAT(errors, ElementsAre());
 }
 
+TEST_F(Widgets, WhatLiesInTheDarkItemIsDarkAndNothingBesideIt) {
+    Open(R"(Label { name: "beside" }
+            Panel {
+                name: "screen"
+                onStateChanged: Look.darkItem = this
+                Item { Label { name: "inside" } Button { name: "button"; kind: "light" } }
+            })");
+    const auto isLight = [&](const char* name, const char* color) { return Get<Panel>(name).Property(color).toString() > "#8"; };
+    EXPECT_FALSE(isLight("inside", "color"));
+    Get<Panel>("screen").SetState("dark");
+    templates.Make(Template("import Kit\nLabel { name: 'later' }"), Get<Panel>("screen"));
+    EXPECT_TRUE(isLight("inside", "color"));
+    EXPECT_TRUE(isLight("later", "color"));
+    EXPECT_TRUE(isLight("button", "ink"));
+    EXPECT_FALSE(isLight("beside", "color"));
+    Get<Panel>("screen").Destroy();
+    Frames();
+}
+
 TEST_F(Widgets, AListKeepsItsChildrenAndHidesTheSurplus) {
     Open("Stack { name: 'list'; Label { text: 'one' } Label { text: 'two' } Label { text: 'three' } }");
     auto& list = Get<Panel>("list");

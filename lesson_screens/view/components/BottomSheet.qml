@@ -17,7 +17,7 @@ Panel {
         property string mood: "right"
         property real raised: 0    // 0 to 1
         property real expansion: 0 // the same
-        readonly property color ink: Look[mood + "Text"]
+        readonly property color ink: Look.at(this)[mood + "Text"]
         readonly property real foot: Device.safeBottom + 90
         readonly property real shrunk: root.expandable ? Math.min(content.height, 268) : content.height
         readonly property real available: root.height / scale - root.offsetForLessonHeader - text.y - Look.touch - button.height - foot
@@ -29,8 +29,8 @@ Panel {
         height: button.y + button.height + foot
         transformOrigin: Item.Bottom
 
-        Rectangle { width: sheet.width; height: sheet.height; radius: 72; color: Look[sheet.mood + "Soft"] }
-        Rectangle { y: sheet.height - 72; width: sheet.width; height: 72; color: Look[sheet.mood + "Soft"] }
+        Rectangle { width: sheet.width; height: sheet.height; radius: 72; color: Look.at(this)[sheet.mood + "Soft"] }
+        Rectangle { y: sheet.height - 72; width: sheet.width; height: 72; color: Look.at(this)[sheet.mood + "Soft"] }
         Icon { x: button.x; y: 60; size: 90; icon: sheet.mood === "right" ? "check-circle" : "x-circle"; color: sheet.ink }
         Label { name: "verdict"; x: button.x + 111; y: 57; width: button.width - 111; size: 69; weight: 900; lines: 1; color: sheet.ink }
         ScrollView {

@@ -10,8 +10,8 @@ Panel {
     height: 222
 
     // A faint arrow keeps the button's place, so that the title stands still from step to step.
-    Icon { anchors.centerIn: back; visible: !back.active; icon: "arrow-left"; size: 66; color: Look.line }
-    IconButton { id: back; name: "back"; x: 18; icon: "arrow-left"; size: 66; color: Look.quiet; text: "Previous step" }
+    Icon { anchors.centerIn: back; visible: !back.active; icon: "arrow-left"; size: 66; color: Look.at(this).line }
+    IconButton { id: back; name: "back"; x: 18; icon: "arrow-left"; size: 66; color: Look.at(this).quiet; text: "Previous step" }
     LessonNumber { id: number; name: "number"; x: 156; anchors.verticalCenter: back.verticalCenter }
     Item {
         id: titles
@@ -21,7 +21,7 @@ Panel {
         Label { name: "phoneTitle"; active: !Device.tablet; anchors.verticalCenter: parent.verticalCenter; width: titles.width; size: 42; weight: 800; lines: 2 }
     }
     LessonHeartsComponent { id: hearts; name: "hearts"; anchors.right: menu.left }
-    IconButton { id: menu; name: "menu"; x: header.width - width - 18; icon: "list"; size: 66; color: Look.quiet; text: "Lesson menu" }
+    IconButton { id: menu; name: "menu"; x: header.width - width - 18; icon: "list"; size: 66; color: Look.at(this).quiet; text: "Lesson menu" }
 
     Bar {
         id: bar
@@ -44,12 +44,12 @@ Panel {
         property int secondsLeft: 0
         readonly property string mood: secondsLeft <= 5 ? "wrong" : "act"
         readonly property bool over: secondsLeft < 1
-        readonly property color ink: over ? Look.snow : Look[mood + "Text"]
+        readonly property color ink: over ? Look.snow : Look.at(this)[mood + "Text"]
 
         anchors { right: parent.right; rightMargin: Look.margin; verticalCenter: bar.verticalCenter }
         width: over ? digits.x + digits.width + 27 : 222; height: 78
 
-        Rectangle { anchors.fill: parent; radius: 39; color: timer.over ? Look.wrongEdge : Look[timer.mood + "Soft"] }
+        Rectangle { anchors.fill: parent; radius: 39; color: timer.over ? Look.wrongEdge : Look.at(this)[timer.mood + "Soft"] }
         Icon { x: 21; anchors.verticalCenter: parent.verticalCenter; icon: "timer"; size: 48; color: timer.ink }
         Row {
             id: digits
