@@ -167,7 +167,7 @@ TEST_F(HeartRules, TheFirstLossIsExplainedAndOnlyThenRemindedOf) {
     EXPECT_FALSE(PopupController().HasOpenPopups());
 }
 
-TEST_F(HeartRules, AChangeWhileThePermissionIsAskedForDoesNoHarm) {
+TEST_F(HeartRules, ThePermissionIsAskedForOnceARunAndAChangeMeanwhileDoesNoHarm) {
     Load(5);
     SetPermission(PermissionStatus::NotRequested);
     Frames(2, 0.3);
@@ -176,6 +176,10 @@ TEST_F(HeartRules, AChangeWhileThePermissionIsAskedForDoesNoHarm) {
     EXPECT_NO_THROW(Hearts().DeductHeart());
 
     PopupController().CloseAll(true); // as on entering a palace
+    Hearts().AddHeart();
+    Hearts().DeductHeart();
+    EXPECT_FALSE(PopupController().HasOpenPopups());
+
     SetPermission(PermissionStatus::Allowed);
     Hearts().DeductHeart();
     EXPECT_EQ(ReminderTimeout(), 1805);

@@ -31,9 +31,7 @@ void LessonCountdown::Clear() {
     CancelNotification();
 }
 
-bool LessonCountdown::MustAskToNotify() const {
-    return NotificationsController->AuthorizationStatus() == NotificationsAuthorizationStatus::NotDetermined;
-}
+bool LessonCountdown::TryTakeOffer() { return NotificationsController->TryTakeOffer(services::NotificationsOffer::Timer); }
 
 void LessonCountdown::TryScheduleNotification(double length) {
     const int secondsLeft = TryGetSecondsLeft(length).value_or(0);

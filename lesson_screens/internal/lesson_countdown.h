@@ -12,7 +12,7 @@ public:
     std::optional<int> TryGetSecondsLeft(double length); // below 1 it has run out; none without a start
     void Clear();
 
-    bool MustAskToNotify() const;
+    bool TryTakeOffer(); // whether to ask for the permission first
     void TryScheduleNotification(double length);
     void CancelNotification();
 

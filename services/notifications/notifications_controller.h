@@ -13,6 +13,9 @@ constexpr NotificationsSettings operator|(NotificationsSettings a, Notifications
     return NotificationsSettings(int(a) | int(b));
 }
 
+// The occasions on which the app offers reminders of its own accord.
+enum class NotificationsOffer { Hearts, Timer, Transfer };
+
 struct NotificationsEvent {
     inline static constexpr Event<> Initialized{type<NotificationsEvent>, "Initialized"};
     inline static constexpr Event<> AuthorizationRequesting{type<NotificationsEvent>, "AuthorizationRequesting"};
@@ -34,6 +37,8 @@ public:
     virtual void Initialize(NotificationsSettings settings) = 0;
     // Only while the status is NotDetermined. Ends in AuthorizationStatusChanged or AuthorizationCanceled.
     virtual void RequestAuthorization() = 0;
+    // Whether to make that offer now: only while the status is NotDetermined, and each one once a run.
+    virtual bool TryTakeOffer(NotificationsOffer offer) = 0;
     virtual void SetEnabled(bool enabled) = 0;
     virtual void SetAppBadgeCounter(int number) = 0;
     // While the status is NotDetermined it asks, and the notification waits for the answer.

@@ -458,6 +458,25 @@ TEST_F(ReRecallReminders, EachOfferEndsWithTheAnswerOrAtOnceWhenThereIsOne) {
     EXPECT_FALSE(Popup().HasOpenPopups());
 }
 
+TEST_F(ReRecallReminders, AreOfferedOnceARunOnEachOccasionAndOnlyWhileUndecided) {
+    using enum services::NotificationsOffer;
+    const auto controller = Get<services::INotificationsController>();
+    EXPECT_FALSE(controller->TryTakeOffer(Timer));
+
+    SetPermission(PermissionStatus::NotRequested);
+    const auto hearts = Get<learning::IHeartsController>();
+    hearts->DeductHeart();
+    Settle();
+    Press("Later");
+    hearts->DeductHeart();
+    Frames(2, hour);
+    EXPECT_FALSE(Popup().HasOpenPopups()) << "neither a wrong answer nor a heart that comes back asks again";
+    for (const auto offer : {Timer, Transfer}) {
+        EXPECT_TRUE(controller->TryTakeOffer(offer));
+        EXPECT_FALSE(controller->TryTakeOffer(offer));
+    }
+}
+
 struct BuyARoomInAPalace : ReRecall {
     BuyARoomInAPalace() {
         visit->isInside = true;

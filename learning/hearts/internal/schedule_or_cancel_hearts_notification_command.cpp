@@ -7,7 +7,7 @@ void ScheduleOrCancelHeartsNotificationCommand::Execute() {
     if (HeartsController->IsNormalizationInProgress()) return Log.Debug("Normalization is in progress");
     NotificationsController->CancelScheduledNotification(services::NotificationsTemplates::HeartsFull);
     if (HeartsController->HeartsMissing() <= 0) return;
-    if (NotificationsController->AuthorizationStatus() == services::NotificationsAuthorizationStatus::NotDetermined)
+    if (NotificationsController->TryTakeOffer(services::NotificationsOffer::Hearts))
         AskAndSchedule();
     else
         TrySchedule();

@@ -39,7 +39,7 @@ void LessonTimerScreenMediator::OfferNotification() {
     if (SecondsLeft() <= 0) return Log.Debug("No notification as time is up");
     Log.Debug("Schedule notification");
     const Callback<> schedule{this, [this] { Countdown->TryScheduleNotification(StepData.Time); }};
-    Countdown->MustAskToNotify() ? PopupController->Open(ui::Popups::NotificationsRequestPopup, schedule) : schedule();
+    Countdown->TryTakeOffer() ? PopupController->Open(ui::Popups::NotificationsRequestPopup, schedule) : schedule();
 }
 
 void LessonTimerScreenMediator::OnAppPause(bool paused) {

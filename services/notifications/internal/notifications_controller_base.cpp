@@ -37,6 +37,10 @@ void NotificationsControllerBase::RequestAuthorization() {
     OnRequestAuthorization();
 }
 
+bool NotificationsControllerBase::TryTakeOffer(NotificationsOffer offer) {
+    return status == NotificationsAuthorizationStatus::NotDetermined && offersMade.insert(offer).second;
+}
+
 void NotificationsControllerBase::CompleteAuthorization(NotificationsAuthorizationStatus answer) {
     if (!std::exchange(autorizing, false)) return;
     Log.Debug("Authorization complete: {0}", answer);

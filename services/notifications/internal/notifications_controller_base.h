@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
@@ -16,6 +17,7 @@ public:
     bool Enabled() const final { return enabled; }
     void Initialize(NotificationsSettings settings) final;
     void RequestAuthorization() final;
+    bool TryTakeOffer(NotificationsOffer offer) final;
     void SetEnabled(bool on) final;
     void ScheduleNotification(const Notification& notification) final;
     std::optional<QString> TryGetToken(NotificationsTokenType type) const final;
@@ -49,6 +51,7 @@ private:
     NotificationsAuthorizationStatus status = NotificationsAuthorizationStatus::NotDetermined;
     bool autorizing = false, initializing = false, initialized = false, enabled = true;
     std::map<NotificationsTokenType, QString> tokens;
+    std::set<NotificationsOffer> offersMade;
     std::vector<Notification> pending; // for the answer to the request
 };
 }

@@ -73,7 +73,7 @@ void HUDRecreatePopupsProcessor::OnPopupClosed(const ui::PopupBase* popup) {
 
 void HUDRecreatePopupsProcessor::AddFollowUps() {
     using ui::Popups;
-    if (NotificationsController->AuthorizationStatus() == services::NotificationsAuthorizationStatus::NotDetermined)
+    if (NotificationsController->TryTakeOffer(services::NotificationsOffer::Transfer))
         popups.push_back(
             {&Popups::MemoryPalaceTransferNotifications, [this] { PopupController->Open(Popups::MemoryPalaceTransferNotifications); }});
     if (Engine->CurrentMode() != MemoryPalaceMode::Exploration) return;
