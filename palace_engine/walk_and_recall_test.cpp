@@ -5,11 +5,12 @@
 #include "engine/space/space_picture.h"
 #include "palace_engine/controls/joystick.h"
 #include "palace_engine/controls/swipe_zone.h"
+#include "palace_engine/current_visit.h"
+#include "palace_engine/internal/doors/doors.h"
 #include "tests/support/on_own_display.h"
 #include "tests/support/palace_fixture.h"
 #include "tests/support/small_palace.h"
 #include "tests/support/stub_server.h"
-#include "ui/hud/palace_presence.h"
 
 using namespace palace_engine;
 using testing::Contains;
@@ -37,6 +38,11 @@ struct WalkAndRecall : PalaceTest {
     static double Heading() { return std::remainder(Engine().GetPlayerRotation().Euler().y, 360); }
     static QStringList Markers(const QString& room) { return Visitor::Texts(room + " > Contents"); }
     static QStringList Captions() { return Visitor::Texts("PoolCaptions"); }
+    // The length of the clip that a thing plays; 0 while it is silent.
+    static double Sounding(const QString& thing) {
+        const auto& source = *Visitor::Get(thing).Get<AudioSource>();
+        return source.IsPlaying() ? source.Clip().Length() : 0;
+    }
     static QStringList Inventory() {
         QStringList aliases;
         for (const auto& item : Engine().GetInventoryItems()) aliases += item->Alias();
@@ -335,6 +341,8 @@ TEST_F(WalkAndRecall, ARoomIsRecalledWithWhatItsItemsCarryAndWrongItemsAreRefuse
     Place("4");
     EXPECT_THAT(Heard(), ElementsAre("complete study"));
     EXPECT_EQ(Engine().GetSpotRoom(tapped), "study");
+    const auto visit = Get<ICurrentVisit>();
+    EXPECT_EQ(Format("{0} {1} {2}", visit->PalaceId(), visit->Mode(), visit->ActiveRecreateRoomAlias()), "1 SingleRoom study");
 }
 
 TEST_F(WalkAndRecall, RoomsFollowEachOtherAndOneUnlockedMeanwhileJoinsAtTheEnd) {
@@ -387,6 +395,8 @@ TEST_F(WalkAndRecall, TheEntirePalaceCountsEachRoomOnceAndTakesTheAppsOrder) {
     Note(Events::RecreateEntirePalaceComplete, "all");
     EXPECT_EQ(Engine().GetRoomNumber("study"), 2);
     EXPECT_TRUE(Visitor::Find("1. Lair"));
+    EXPECT_THAT(printed, Contains(HasSubstr("no info about a room with the alias: attic")));
+    EXPECT_THAT(printed, testing::Not(Contains(HasSubstr("alias: hall")))) << "the app is not expected to know it";
     EXPECT_EQ(Engine().InventoryItemsCount(), 6);
 
     PlaceAll(2, {"5", "6"});
@@ -527,6 +537,121 @@ TEST_F(WalkAndRecall, AClickPlaysWhatTheSceneHasWiredToIt) {
     Pass(0.6);
     EXPECT_TRUE(Visitor::Find("Ghost"));
     EXPECT_NEAR(Visitor::Get("Bell").localPosition.y, 1.4, 1e-6);
+}
+
+TEST_F(WalkAndRecall, ADoorSoundsWhenItSwingsOpenAndAnItemWhenItIsPlaced) {
+    for (int id = 100; const auto* name : {"Door to study", "Door to den", "key"}) {
+        auto& node = palace.Named(name);
+        node.id = id++;
+        node.audioSource = {.clip = "ding.wav"};
+        (node.item ? node.item->audioSourceItemPlaced : node.doorAnimation->openDoorSoundSource) = node.id;
+    }
+    Enter(Small(ModeInfo(Mode::Exploration).SetStartRoom("study"), {"study"}));
+    EXPECT_EQ(Sounding("Door to study") + Sounding("key"), 0) << "one stood open from the start, the other is only on show";
+    Engine().UnlockRoom("den");
+    EXPECT_EQ(Sounding("Door to den"), 0.25);
+
+    Engine().SwitchMode(ModeInfo(Mode::SingleRoom).SetStartRoom("study"));
+    PlaceAll(1, {"1"});
+    EXPECT_EQ(Sounding("key"), 0.25);
+}
+
+TEST_F(WalkAndRecall, AThingSoundsItsClipsInTurnWhenItIsTouchedAndAClickPlaysADoorsSounds) {
+    using records::scene::Action;
+    auto chimes = SmallPalace::Volume("Chimes", {1, 0, -1}, {0.2f, 2, 0.2f});
+    chimes.id = 100;
+    chimes.audioSource.emplace();
+    chimes.itemSound = {100, {"ding.wav", "music.wav"}};
+    auto knocker = SmallPalace::Volume("Knocker", {-0.9f, 1.4f, 1.7f}, {0.3f, 0.3f, 0.3f}, records::scene::InteractableLayer);
+    knocker.clickable.emplace().onClick.push_back({5, Action::PlayCloseSound});
+    auto& bell = palace.Named("Bell");
+    bell.audioSource.emplace();
+    bell.doorSound = {5, "ding.wav", "music.wav"};
+    bell.clickable->onClick[0].action = Action::PlayOpenSound;
+    palace.top.children.insert(palace.top.children.end(), {chimes, knocker});
+    Enter(Small());
+
+    visitor.Tap("Bell");
+    EXPECT_EQ(Sounding("Bell"), 0.25);
+    visitor.Tap("Knocker");
+    EXPECT_EQ(Sounding("Bell"), 1);
+
+    std::vector<double> sounded;
+    for (const double pause : {0., 0.3, 0., 1.}) {
+        PutAt(Middle(0));
+        Pass(pause);
+        PutAt({1, 0, -1});
+        sounded.push_back(Sounding("Chimes"));
+    }
+    EXPECT_THAT(sounded, ElementsAre(0.25, 1, 1, 0.25)) << "a touch while it sounds counts for nothing";
+}
+
+TEST_F(WalkAndRecall, AnItemInTheMiddleOfTheViewIsAnnouncedAndShowsItsCaption) {
+    palace.Named("key spot").position.y = 1.4f;
+    Enter(Small());
+    Engine().SetCaptionsMode(CaptionsMode::Hover, true);
+    visitor.WalkTo(Middle(1));
+    On(Events::ItemHover, [&](const auto& spot) { heard.push_back(Format("on {0}", spot->VisibleItemId()).toStdString()); });
+    On(Events::ItemHoverOut, [&](const auto& spot) { heard.push_back(Format("off {0}", spot->VisibleItemId()).toStdString()); });
+    EXPECT_THAT(Captions(), IsEmpty());
+
+    visitor.TurnTo(Visitor::Get("key").Position());
+    Pass(0.6);
+    EXPECT_THAT(Captions(), ElementsAre("1. KEY"));
+    visitor.TurnTo(Middle(0));
+    Pass(0.3);
+    EXPECT_THAT(Captions(), IsEmpty());
+    EXPECT_THAT(Heard(), ElementsAre("on 10100", "off 10100"));
+}
+
+TEST_F(WalkAndRecall, ASceneBringsItsOwnPlayerMarkersAndUprightSigns) {
+    auto marker = SmallPalace::Volume("Flag", {}, {0.4f, 0.4f, 0.4f}, records::scene::InteractableLayer);
+    marker.id = 100;
+    marker.active = false;
+    marker.spotMarker = {101, 102, 103, "#FFFFFF", "#FF0000", true};
+    marker.children = {{.name = "Number", .id = 101, .label = {{.color = "#000000"}}},
+                       {.name = "Cloth", .id = 102, .sprite = {{"picture.png", 0.3f, 0.3f}}},
+                       {.name = "Streamer", .id = 103}};
+    palace.top.children.push_back(marker);
+    palace.top.children.push_back(
+        {.name = "Hero", .id = 104, .position = {1, 0, 1}, .rotation = {0, 90, 0}, .children = {{.name = "Cape"}}});
+    palace.top.palace->spotMarkerSurface = 100;
+    palace.top.palace->player = 104;
+    palace.Named("pear spot").itemSpot->spotType = int(ItemSpotType::Wall);
+    palace.Named("den").children.back().roomSign->isVertical = true;
+    Note(Events::RecreateSingleRoomComplete, "complete");
+
+    Enter(Small(ModeInfo(Mode::SingleRoom).SetStartRoom("den")));
+    EXPECT_TRUE(Visitor::Find("Player > Cape"));
+    EXPECT_NEAR(Heading(), 0, 0.01);
+    EXPECT_EQ(Visitor::Get("den > Sign").look.text, "2\n \nD\nE\nN");
+    EXPECT_GT(Visitor::Get("den > Sign").look.size.height(), 4 * Visitor::Get("study > Sign").look.size.height());
+    EXPECT_TRUE(Visitor::Find("pear spot > Marker")) << "for walls it has none of its own";
+    EXPECT_FALSE(Visitor::Find("Streamer"));
+    Engine().SetSpotHintsVisible(true);
+    EXPECT_TRUE(Visitor::Find("apple spot > Flag > Streamer"));
+
+    visitor.WalkTo(Middle(2));
+    visitor.Tap("apple spot > Flag");
+    Engine().SetMarkerSelected(tapped, true);
+    EXPECT_EQ(Visitor::Get("Flag > Cloth > Card").look.tint, Color::FromRgb(0xFF0000));
+    EXPECT_THAT(Markers("den"), ElementsAre("1", "2"));
+    Place("apple spot > Flag");
+    Place("pear spot > Marker");
+    EXPECT_THAT(Heard(), ElementsAre("complete den"));
+}
+
+TEST_F(WalkAndRecall, TheSixDoorsLastApproachedAreRememberedUntilAPlacement) {
+    Enter(Small());
+    const auto& log = Get<IDoorsController>()->DoorsLog();
+    auto& door = *Visitor::Get("Door to study").Get<DoorComponent>();
+    using enum DoorId;
+    for (const auto id : {Door01, Door02, Door03, Door04, Door05, Door06, Door07}) door.OnApproach(id, RoomId::Room00, RoomId::Room01);
+    EXPECT_THAT(log, ElementsAre(Door07, Door06, Door05, Door04, Door03, Door02));
+    door.OnApproach(Door04, RoomId::Room00, RoomId::Room01);
+    EXPECT_THAT(log, ElementsAre(Door04, Door07, Door06, Door05, Door03));
+    Engine().SwitchMode(ModeInfo(Mode::EntirePalace));
+    EXPECT_THAT(log, IsEmpty());
 }
 
 TEST_F(WalkAndRecall, ADamagedPalaceFailsWithItsCauseAndTheNextOneIsEntered) {

@@ -1,34 +1,16 @@
 #include "engine/space/space_node.h"
+#include "engine/scene/tree_links.h"
 
-struct SpaceNode::Links final : SceneBody {
-    QString Name() const override { return name; }
-    SceneNode* Parent() const override { return parent; }
-    std::vector<SceneNode*> Children() const override { return {children.begin(), children.end()}; }
-    void Detach() override {
-        if (parent) std::erase(std::exchange(parent, nullptr)->links->children, self);
-    }
-    void Delete() override { delete self; }
-    void Join(SpaceNode& to) {
-        parent = &to;
-        to.links->children.push_back(self);
-    }
-
-    QString name;
-    SpaceNode* self = nullptr;
-    SpaceNode* parent = nullptr;
-    std::vector<SpaceNode*> children;
-};
+struct SpaceNode::Links final : TreeLinks<SpaceNode> {};
 
 SpaceNode::SpaceNode(std::unique_ptr<Links> l) : SceneNode(*l), links(std::move(l)) { links->self = this; }
 
-SpaceNode::~SpaceNode() {
-    for (auto* child : links->children) delete child;
-}
+SpaceNode::~SpaceNode() { links->DeleteChildren(); }
 
 SpaceNode& SpaceNode::New(SpaceNode* parent, const QString& name) {
     auto* node = new SpaceNode(std::make_unique<Links>());
     node->SetName(name);
-    if (parent) node->links->Join(*parent);
+    node->links->Join(parent);
     return *node;
 }
 
@@ -44,7 +26,7 @@ void SpaceNode::MoveTo(SpaceNode& parent) {
         if (above == this) throw std::logic_error(Name().toStdString() + " cannot be moved into itself");
     const bool was = IsActive();
     links->Detach();
-    links->Join(parent);
+    links->Join(&parent);
     FollowActivity(was);
 }
 

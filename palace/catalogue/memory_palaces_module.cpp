@@ -1,6 +1,5 @@
 #include "palace/catalogue/memory_palaces_module.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "palace/catalogue/internal/current_visit.h"
 #include "palace/catalogue/internal/memory_palaces_controller.h"
 #include "palace/catalogue/memory_palaces_commands.h"
 #include "palace/catalogue/view/loci_screens.h"
@@ -12,7 +11,6 @@ namespace palace {
 
 void MemoryPalacesModule::PostConstruct() {
     InjectionBinder->Bind<IMemoryPalacesController, MemoryPalacesController>();
-    InjectionBinder->Bind<ICurrentVisit, CurrentVisit>();
     CommandBinder->Bind(MemoryPalacesEvent::RoomUnlockFail).To<HandleRoomUnlockFailCommand>();
     CommandBinder->Bind(MemoryPalacesEvent::NoteChanged).To<accounts::UserDataTrySaveCommand>();
     BindScreens();

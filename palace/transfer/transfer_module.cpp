@@ -27,7 +27,9 @@ void TransferModule::BindRecalls() {
     CommandBinder->Bind(Engine::RecreateSequentialActiveRoomComplete).To<RegisterRoomTransferCommand>();
     CommandBinder->Bind(Engine::RecreateEntirePalaceRoomComplete).To<RegisterRoomTransferCommand>();
 
-    const auto isIn = [this](MemoryPalaceMode mode) { return [=, this] { return InjectionBinder->Get<ICurrentVisit>()->Mode() == mode; }; };
+    const auto isIn = [this](MemoryPalaceMode mode) {
+        return [=, this] { return InjectionBinder->Get<palace_engine::ICurrentVisit>()->Mode() == mode; };
+    };
     CommandBinder->Bind(Engine::ModeSwitchComplete)
         .TriggerCondition(isIn(MemoryPalaceMode::SingleRoom))
         .To<DispatchTransferStartedEventCommand>();

@@ -1,9 +1,9 @@
+#include "engine/space/space.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "lesson_screens/module_complete_screen_data.h"
-#include "palace/catalogue/current_visit.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/catalogue/room_popup_data.h"
 #include "palace/transfer/transfer_controller.h"
@@ -13,6 +13,7 @@
 #include "palace/visit/hud_mediator_behaviour.h"
 #include "palace/visit/memory_palace_controller.h"
 #include "palace/visit/memory_palace_not_enough_hearts_popup_data.h"
+#include "palace_engine/current_visit.h"
 #include "palace_engine/memory_palace_engine_event.h"
 #include "services/notifications/notifications_templates.h"
 #include "services/storage/storage_controller.h"
@@ -20,12 +21,12 @@
 #include "tests/support/lessons_list_samples.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
-#include "ui/hud/palace_presence.h"
 #include "ui/permissions/permission_commands.h"
 #include "ui/popups/popup_controller.h"
 
 // The whole app on the project's configuration, without a server, and with a palace that the test plays.
 namespace palace::re_recall_test {
+using palace_engine::ICurrentVisit;
 using palace_engine::MemoryPalaceMode;
 using palace_engine::MemoryPalaceModeInfo;
 using testing::ElementsAre;
@@ -38,7 +39,7 @@ using TransferMilestoneId::D0, TransferMilestoneId::D1, TransferMilestoneId::D3,
 constexpr qint64 hour = 3600, day = 24 * hour;
 constexpr auto room = TransferType::MemoryPalaceRoom;
 
-struct PlayedPalace final : ICurrentVisit, IMemoryPalaceController, IHUDMediatorBehaviour, ui::IPalacePresence {
+struct PlayedPalace final : ICurrentVisit, IMemoryPalaceController, IHUDMediatorBehaviour {
     QString PalaceId() const override { return id; }
     MemoryPalaceMode Mode() const override { return mode.mode; }
     QString ActiveRecreateRoomAlias() const override { return mode.StartRoomAlias; }
@@ -77,7 +78,9 @@ struct Pictures final : services::IStorageController {
 
     void Request(const QString& url, const One<Image>& onComplete) override {
         if (!images.contains(url)) images[url] = Image::Decode(Storage::Read(QUORVIA_CONTENT "/" + url).value_or(""));
-        const auto answer = [=, this] { onComplete({url, images[url]}); };
+        const auto answer = [=, this] {
+            onComplete({url, images[url], {}, images[url] ? nullptr : std::make_exception_ptr(std::runtime_error("no picture"))});
+        };
         isSlow ? late.push_back(answer) : answer();
     }
     void Request(const QStringList&, const Many<Image>& onComplete) override { onComplete({}); }
@@ -357,6 +360,23 @@ TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
     EXPECT_EQ(Loci(), 0);
 }
 
+TEST_F(ReRecall, TheExplainerTurnsItsPagesAndLeavesOutWhatTheyLack) {
+    Configure([](records::Config& config) {
+        auto& pages = config.Transfer.Explainer.Pages;
+        pages = {pages[0], {.ImageUrl = "gone.png", .Description = "Words alone"}};
+    });
+    Show(Screens::Transfer);
+    Press("learnMore");
+    const auto page = [this] { return user.Get("pager").property("activeTab").toInt(); };
+    for (const auto& [swipe, reached] : {std::pair{500, 0}, {-500, 1}, {-500, 1}}) {
+        user.Drag("pager", {swipe, 0});
+        Settle();
+        EXPECT_EQ(page(), reached);
+    }
+    const auto* last = user.Get("pager").property("activePage").value<QQuickItem*>();
+    EXPECT_EQ(last->childItems()[0]->height(), user.Get("Words alone").height());
+}
+
 struct ReRecallReminders : ReRecall {
     std::vector<std::string> Waiting() {
         std::vector<std::string> lines;
@@ -552,6 +572,17 @@ TEST_F(BuyARoomInAPalace, ThePopupsOfARecallCallBackOnlyWhenAskedTo) {
     See("next-room");
     Press("Next room");
     EXPECT_THAT(Heard(), ElementsAre("taken"));
+}
+
+using PalaceSettings = ReRecall;
+
+TEST_F(PalaceSettings, TheGraphicsLevelHoldsAtOnceAlsoOutsideAPalace) {
+    using enum services::GraphicsLevel;
+    for (const auto& [level, scale] : {std::pair{Low, 0.7}, {services::GraphicsLevel(7), 0.9}, {High, 1}}) {
+        Get<services::ISettingsController>()->Set(services::Settings::GraphicsLevel, level);
+        EXPECT_EQ(SpaceQuality::renderScale, scale);
+        EXPECT_EQ(SpaceQuality::anisotropicFiltering, level == High ? AnisotropicFiltering::ForceEnable : AnisotropicFiltering::Enable);
+    }
 }
 
 using BuyARoomList = ReRecall;

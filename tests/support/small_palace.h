@@ -47,21 +47,23 @@ public:
     void Write(const QString& folder) const {
         QImage picture(4, 4, QImage::Format_ARGB32);
         picture.fill(Qt::red);
-        Storage::Write(folder + "/manifest.json", R"({"assets": ["picture.png", "music.wav", "mixer.json"], "scenes": ["Palace.json"]})");
+        Storage::Write(folder + "/manifest.json",
+                       R"({"assets": ["picture.png", "music.wav", "ding.wav", "mixer.json"], "scenes": ["Palace.json"]})");
         Storage::Write(folder + "/Palace.json", records::scene::writeScene(top));
         Storage::Write(folder + "/picture.png", Image(picture).EncodeToPng());
         Storage::Write(folder + "/music.wav", AudioClip(std::vector<qint16>(8000, 1), 1, 8000).EncodeToWav());
+        Storage::Write(folder + "/ding.wav", AudioClip(std::vector<qint16>(2000, 1), 1, 8000).EncodeToWav());
         Storage::Write(folder + "/mixer.json", R"({"Music": "volumeMusic", "Sound": "volumeSound"})");
     }
-
-    Node top{.name = "Palace"};
-
-private:
-    static Node Solid(Triple at, Triple size) { return {.name = "Wall", .position = at, .boxCollider = {{.size = size}}}; }
 
     static Node Volume(const QString& name, Triple at, Triple size, int layer = records::scene::VolumeLayer) {
         return {.name = name, .layer = layer, .position = at, .boxCollider = {{{0, size.y / 2, 0}, size, true}}};
     }
+
+    Node top{.name = "Palace"}; // the ids from 100 on are free
+
+private:
+    static Node Solid(Triple at, Triple size) { return {.name = "Wall", .position = at, .boxCollider = {{.size = size}}}; }
 
     static Node Item(const QString& alias, int id, int size, bool isRandomizable = true) {
         auto node = Volume(alias, {}, {0.3f, 0.3f, 0.3f}, records::scene::InteractableLayer);
@@ -101,11 +103,11 @@ private:
         room.children.push_back(
             {.name = "Sign", .id = lastId, .label = {{.color = "#FFFFFF"}}, .roomSign = {{.textElement = lastId, .room = roomId}}});
         top.children.push_back(room);
-        if (rooms++ > 0) AddDoor(roomId, z - pitch / 2);
+        if (rooms++ > 0) AddDoor(alias, roomId, z - pitch / 2);
     }
 
-    void AddDoor(int into, float z) {
-        Node door{.name = "Door", .position = {0, 0, z}, .boxCollider = {{{0, 1.2f, 0}, {1.2f, 2.4f, 0.2f}}}, .door = {{into}}};
+    void AddDoor(const QString& alias, int into, float z) {
+        Node door{.name = "Door to " + alias, .position = {0, 0, z}, .boxCollider = {{{0, 1.2f, 0}, {1.2f, 2.4f, 0.2f}}}, .door = {{into}}};
         door.doorAnimation = {.movingParts = {{.movingObject = ++lastId, .openRot = {0, 90, 0}, .openTime = 0.5f}}};
         door.children = {{.name = QString("Leaf %1").arg(into), .id = lastId},
                          Solid({1.4f, 3, 0}, {1.6f, 6, 0.2f}),

@@ -5,11 +5,14 @@
 
 namespace ui {
 
+struct NotificationsRequestPopupEvent {
+    inline static constexpr Event<> OnAllow{type<NotificationsRequestPopupEvent>, "OnAllow"};
+    inline static constexpr Event<> OnLater{type<NotificationsRequestPopupEvent>, "OnLater"};
+};
+
 // What every popup has that offers reminders.
 class NotificationsRequestPopupView : public PopupView {
 public:
-    inline static constexpr Event<> OnAllow{type<NotificationsRequestPopupView>, "OnAllow"};
-
     void SetStreaksEnabled(bool enabled) { streakItem->SetActive(enabled); }
 
     void SetInputBlocked(bool blocked) {
@@ -19,8 +22,8 @@ public:
 
 protected:
     void OnViewEnable() override {
-        BindTorvikEvent(allowNotificationsButton->OnClick, OnAllow);
-        BindTorvikEvent(laterButton->OnClick, OnClose);
+        BindTorvikEvent(allowNotificationsButton->OnClick, NotificationsRequestPopupEvent::OnAllow);
+        BindTorvikEvent(laterButton->OnClick, NotificationsRequestPopupEvent::OnLater);
     }
 
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
@@ -38,7 +41,8 @@ protected:
         map.Map(services::NotificationsEvent::AuthorizationCanceled, this, [this] { this->View->SetInputBlocked(false); });
         map.Map(services::NotificationsEvent::AuthorizationStatusChanged, this,
                 [this](services::NotificationsAuthorizationStatus) { this->View->Close(); });
-        map.Map(*this->View, NotificationsRequestPopupView::OnAllow, this, &NotificationsOfferMediator::OnAllow);
+        map.Map(*this->View, NotificationsRequestPopupEvent::OnAllow, this, &NotificationsOfferMediator::OnAllow);
+        map.Map(*this->View, NotificationsRequestPopupEvent::OnLater, this, &NotificationsOfferMediator::OnClose);
         map.Map(*this->View, PopupView::OnShown, this, [this] {
             if (NotificationsController->AuthorizationStatus() != services::NotificationsAuthorizationStatus::NotDetermined)
                 this->View->Close();
@@ -52,6 +56,11 @@ private:
     void OnAllow() {
         this->View->SetInputBlocked(true);
         NotificationsController->RequestAuthorization();
+    }
+
+    void OnClose() final {
+        this->View->SetInputBlocked(true);
+        this->View->Close();
     }
 
     Inject<services::IConfigController> ConfigController{this};

@@ -21,5 +21,11 @@ struct InfoPopupPageData {
 
 struct InfoPopupData {
     std::vector<InfoPopupPageData> Pages;
+
+    InfoPopupData& AddPage(const InfoPopupPageData& page) { return Pages.push_back(page), *this; }
+    InfoPopupData& AddPages(const std::vector<records::TransferExplainerPageData>& pages) {
+        for (const auto& page : pages) AddPage(InfoPopupPageData(page));
+        return *this;
+    }
 };
 }

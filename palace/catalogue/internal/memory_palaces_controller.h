@@ -4,8 +4,8 @@
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
 #include "learning/loci/loci_controller.h"
-#include "palace/catalogue/current_visit.h"
 #include "palace/catalogue/memory_palaces_controller.h"
+#include "palace_engine/current_visit.h"
 #include "services/config/config_controller.h"
 
 namespace palace {
@@ -36,6 +36,6 @@ private:
     Inject<services::IConfigController> ConfigController{this};
     Inject<accounts::IUserDataController> UserDataController{this};
     Inject<learning::ILociController> LociController{this};
-    Inject<ICurrentVisit> Visit{this};
+    Inject<palace_engine::ICurrentVisit> Visit{this};
 };
 }

@@ -1,5 +1,4 @@
 #include "palace/catalogue/view/loci_list.h"
-#include "ui/reuse_children.h"
 
 namespace palace {
 
@@ -22,12 +21,9 @@ void LociListView::PostConstruct() {
 }
 
 void LociListView::ShowItems(const std::vector<LociInfo>& infos, bool hideNotes) {
-    for (auto* row : rows) UnbindTorvikEvent(row->onNoteChanged);
-    rows = ui::reuseChildren<LociComponent>(*itemsContainer, "LociComponent", infos.size());
-    for (std::size_t i = 0; i < rows.size(); ++i) {
-        rows[i]->ShowLoci(infos[i]);
-        BindTorvikEvent(rows[i]->onNoteChanged, OnNoteChanged);
-    }
+    rows = Cards<LociComponent>(*itemsContainer, "LociComponent", infos.size(),
+                                [this](auto& row) { BindTorvikEvent(row.onNoteChanged, OnNoteChanged); });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->ShowLoci(infos[i]);
     SetNotesHidden(hideNotes);
 }
 

@@ -1,7 +1,6 @@
 #include "palace/catalogue/view/memory_palace_details_screen.h"
 #include <algorithm>
 #include "palace/catalogue/room_popup_data.h"
-#include "ui/reuse_children.h"
 
 namespace palace {
 
@@ -23,12 +22,11 @@ void MemoryPalaceDetailsScreenView::ShowPalaceInfo(const MemoryPalaceData& palac
 
 void MemoryPalaceDetailsScreenView::ShowRooms(const MemoryPalaceData& palace, const std::vector<MemoryPalaceRoomInfo>& infos,
                                               bool devModeEnabled) {
-    const auto cards = ui::reuseChildren<MemoryPalaceRoomComponent>(*roomsContainer, "MemoryPalaceRoomComponent", infos.size());
-    for (; boundCards < cards.size(); ++boundCards) {
-        BindTorvikEvent(cards[boundCards]->onRoomDetails, OnRoomDetails);
-        BindTorvikEvent(cards[boundCards]->onRoomBuy, OnRoomBuy);
-        BindTorvikEvent(cards[boundCards]->onRoomEnter, OnRoomEnter);
-    }
+    const auto cards = Cards<MemoryPalaceRoomComponent>(*roomsContainer, "MemoryPalaceRoomComponent", infos.size(), [this](auto& card) {
+        BindTorvikEvent(card.onRoomDetails, OnRoomDetails);
+        BindTorvikEvent(card.onRoomBuy, OnRoomBuy);
+        BindTorvikEvent(card.onRoomEnter, OnRoomEnter);
+    });
     for (std::size_t i = 0; i < infos.size(); ++i) cards[i]->ShowRoom(palace, infos[i], devModeEnabled);
 }
 

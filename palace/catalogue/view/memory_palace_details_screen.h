@@ -26,7 +26,6 @@ private:
     Widget<Button> buttonBack{this, "back"}, buttonLoci{this, "allLoci"};
     Widget<Button> buttonExplore{this, "explore"}, buttonExploreDev{this, "exploreDev"};
     Widget<Panel> roomsContainer{this, "rooms"};
-    std::size_t boundCards = 0;
 };
 
 class MemoryPalaceDetailsScreenMediator final : public PalacePageMediator<MemoryPalaceDetailsScreenView> {

@@ -2,17 +2,25 @@
 #include "engine/device/clock.h"
 #include "learning/lessons/lesson_resume_popup_data.h"
 #include "palace/catalogue/palace_screen_data.h"
-#include "ui/reuse_children.h"
 
 namespace palace {
 
 void MemoryPalacesScreenView::ShowPalaces(const std::vector<MemoryPalaceComponentInfo>& infos, bool devModeEnabled) {
-    const auto cards = ui::reuseChildren<MemoryPalaceComponent>(*itemsContainer, "MemoryPalaceComponent", infos.size());
-    for (; boundCards < cards.size(); ++boundCards) {
-        BindTorvikEvent(cards[boundCards]->onDetails, OnPalaceDetails);
-        BindTorvikEvent(cards[boundCards]->onExplore, OnPalaceExplore);
-    }
+    const auto cards = Cards<MemoryPalaceComponent>(*itemsContainer, "MemoryPalaceComponent", infos.size(), [this](auto& card) {
+        BindTorvikEvent(card.onDetails, OnPalaceDetails);
+        BindTorvikEvent(card.onExplore, OnPalaceExplore);
+    });
     for (std::size_t i = 0; i < infos.size(); ++i) cards[i]->ShowMindPalace(*infos[i].palace, infos[i].loci, devModeEnabled);
+}
+
+void MemoryPalacesScreenView::ShowMemoryPalaceModule(const records::MemoryPalacesLesson& lessonConfig, const MemoryPalaceRoom& room,
+                                                     bool isCompleted, bool isResume) {
+    using enum MemoryPalaceTutorialRoomState;
+    introCard->Node().SetActive(true);
+    introCard->SetLessonConfig(lessonConfig);
+    introCard->SetRoomInfo(room.Id, room.Title, int(room.Items.size()));
+    introCard->SetPreview(room.PreviewUrl);
+    introCard->SetState(isResume ? NotCompleted : isCompleted ? Completed : NotStarted);
 }
 
 void MemoryPalacesScreenMediator::OnViewEnable() {
@@ -22,15 +30,16 @@ void MemoryPalacesScreenMediator::OnViewEnable() {
     EventMap->Map(*View, MemoryPalacesScreenView::OnPalaceExplore, this,
                   [this](const MemoryPalaceData* palace, bool devVersion) { MemoryPalaceController->Enter(*palace, devVersion); });
     EventMap->Map(*View, MemoryPalacesScreenView::OnTutorialRoom, this, &MemoryPalacesScreenMediator::OnTutorialRoom);
-    if (iconsLoaded)
-        Draw();
-    else
-        DrawWhenFetched(palacesListPictures(*MemoryPalacesController));
+    Log.Debug("Trying to show memory palaces");
+    if (iconsLoaded) return Draw();
+    Log.Debug("Loading palaces icons...");
+    DrawWhenFetched(palacesListPictures(*MemoryPalacesController));
 }
 
 void MemoryPalacesScreenMediator::Draw() {
     if (!View->Enabled()) return; // the pictures have come after the user left
-    iconsLoaded = true;
+    if (!std::exchange(iconsLoaded, true)) Log.Debug("Palaces icons loaded.");
+    Log.Debug("Showing memory palaces...");
     DrawIntro();
     std::vector<MemoryPalaceComponentInfo> infos;
     for (const auto& palace : MemoryPalacesController->Palaces())
@@ -40,23 +49,23 @@ void MemoryPalacesScreenMediator::Draw() {
 }
 
 void MemoryPalacesScreenMediator::DrawIntro() {
-    using enum MemoryPalaceTutorialRoomState;
     constexpr auto tutorial = learning::TutorialId::MemoryPalacesIntroLesson;
     const auto& intro = ConfigController->Config().MemoryPalaces.LessonIntro;
     const auto* lesson = LessonController->GetLessonMemoryPalacesIntro();
     const auto* room = MemoryPalacesController->TryGetTutorialRoom();
-    View->introCard->Hide();
+    View->HideMemoryPalaceModule();
     if (!intro.Enabled && !IsDevMode()) return Log.Warn("Memory Palaces intro lesson disabled");
     if (!lesson) return Log.Warn("Memory Palaces intro lesson not found");
     if (!room) return Log.Warn("Memory Palaces intro lesson room not found");
 
     const bool isComplete = TutorialsController->CheckCompleteOrSkipped(tutorial);
+    Log.Debug(isComplete ? "Memory Palaces intro lesson was complete"
+                         : "Memory Palaces intro lesson available as related tutorial wasn't complete or skipped");
     if (isComplete && intro.HideListItemAfterSeconds > 0) {
         const qint64 since = Clock::Now().toSecsSinceEpoch() - TutorialsController->TryGetTutorialInfo(tutorial)->ChangeTimestamp;
         if (since >= intro.HideListItemAfterSeconds) return;
     }
-    const bool isResume = LessonController->CheckLessonStartedButNotComplete(*lesson);
-    View->introCard->Show(intro, *room, isResume ? NotCompleted : isComplete ? Completed : NotStarted);
+    View->ShowMemoryPalaceModule(intro, *room, isComplete, LessonController->CheckLessonStartedButNotComplete(*lesson));
 }
 
 void MemoryPalacesScreenMediator::OnTutorialRoom() {

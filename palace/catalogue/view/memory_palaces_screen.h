@@ -20,14 +20,15 @@ public:
     inline static constexpr Event<const MemoryPalaceData*, bool> OnPalaceExplore{type<MemoryPalacesScreenView>, "OnPalaceExplore"};
     inline static constexpr Event<> OnTutorialRoom{type<MemoryPalacesScreenView>, "OnTutorialRoom"};
     void ShowPalaces(const std::vector<MemoryPalaceComponentInfo>& infos, bool devModeEnabled);
-
-    Widget<MemoryPalaceTutorialRoomComponent> introCard{this, "intro"};
+    void ShowMemoryPalaceModule(const records::MemoryPalacesLesson& lessonConfig, const MemoryPalaceRoom& room, bool isCompleted,
+                                bool isResume);
+    void HideMemoryPalaceModule() { introCard->Node().SetActive(false); }
 
 private:
     void PostConstruct() override { BindTorvikEvent(introCard->OnClick(), OnTutorialRoom); }
 
+    Widget<MemoryPalaceTutorialRoomComponent> introCard{this, "intro"};
     Widget<Panel> itemsContainer{this, "palaces"};
-    std::size_t boundCards = 0;
 };
 
 class MemoryPalacesScreenMediator final : public PalacePageMediator<MemoryPalacesScreenView> {

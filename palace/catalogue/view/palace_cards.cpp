@@ -32,21 +32,27 @@ void MemoryPalaceComponent::ShowMindPalace(const MemoryPalaceData& shown, Palace
     buttonExploreDev->SetText(enterLabel(shown.GetAssetBundleVersion(true), devModeEnabled, true));
 }
 
-void MemoryPalaceTutorialRoomComponent::Show(const records::MemoryPalacesLesson& lesson, const MemoryPalaceRoom& room,
-                                             MemoryPalaceTutorialRoomState state) {
-    using enum MemoryPalaceTutorialRoomState;
+void MemoryPalaceTutorialRoomComponent::SetLessonConfig(const records::MemoryPalacesLesson& lessonConfig) {
+    lesson = lessonConfig;
     auto& card = dynamic_cast<Panel&>(Node());
-    card.SetActive(true);
     card.SetProperty("textLight", lesson.Text);
     card.SetProperty("textDark", lesson.TextDarkTheme);
-    textNumber->SetText(QString::number(room.Id));
-    textName->SetText(room.Title);
-    textLoci->SetText(QString::number(room.Items.size()));
-    preview->Show(room.PreviewUrl);
     progressBar->SetActive(lesson.ProgressBarEnabled);
+    if (!lesson.ProgressBarEnabled) return;
     progressBar->Init(lesson.ProgressMax);
     progressBar->SetCurrentStep(lesson.ProgressCurrent);
     progressBar->SetTime(lesson.TimeMinutes);
+}
+
+void MemoryPalaceTutorialRoomComponent::SetRoomInfo(int roomIndex, const QString& roomName, int lociAmount) {
+    textNumber->SetText(QString::number(roomIndex));
+    textName->SetText(roomName);
+    textLoci->SetText(QString::number(lociAmount));
+}
+
+void MemoryPalaceTutorialRoomComponent::SetState(MemoryPalaceTutorialRoomState state) {
+    using enum MemoryPalaceTutorialRoomState;
+    if (state < NotStarted || state > Completed) throw std::out_of_range("state");
     progressBar->SetState(state == Completed ? ui::GuidedTourProgressBarState::Complete : ui::GuidedTourProgressBarState::Ongoing);
     buttonStart->SetText(state == NotStarted  ? lesson.ButtonLabelStart
                          : state == Completed ? lesson.ButtonLabelRedo

@@ -28,8 +28,10 @@ enum class MemoryPalaceTutorialRoomState { NotStarted = 1, NotCompleted = 2, Com
 // The card of the lesson that introduces palaces.
 class MemoryPalaceTutorialRoomComponent final : public TorvikViewDispatcher {
 public:
-    void Show(const records::MemoryPalacesLesson& lesson, const MemoryPalaceRoom& room, MemoryPalaceTutorialRoomState state);
-    void Hide() { Node().SetActive(false); }
+    void SetLessonConfig(const records::MemoryPalacesLesson& lessonConfig);
+    void SetRoomInfo(int roomIndex, const QString& roomName, int lociAmount);
+    void SetPreview(const QString& url) { preview->Show(url); }
+    void SetState(MemoryPalaceTutorialRoomState state); // after the lesson's configuration
     Signal<>& OnClick() { return buttonStart->OnClick; }
 
 private:
@@ -37,6 +39,7 @@ private:
     Widget<ui::RemotePicture> preview{this, "preview"};
     Widget<Label> textNumber{this, "number"}, textName{this, "name"}, textLoci{this, "loci"};
     Widget<Button> buttonStart{this, "start"};
+    records::MemoryPalacesLesson lesson;
 };
 
 struct MemoryPalaceRoomInfo {

@@ -4,6 +4,7 @@
 #include "palace/visit/memory_palace_controller.h"
 #include "services/settings/settings.h"
 #include "services/settings/settings_controller.h"
+#include "ui/reuse_children.h"
 #include "ui/screens/screen_mediator.h"
 
 namespace palace {
@@ -23,8 +24,17 @@ public:
         content->SetActive(!isLoading);
     }
 
+protected:
+    // The page's cards, as many as that. `bind` gets each of them once, when it is first used.
+    template <class Card> std::vector<Card*> Cards(Panel& container, const char* templateName, std::size_t count, auto bind) {
+        const auto cards = ui::reuseChildren<Card>(container, templateName, count);
+        for (; boundCards < cards.size(); ++boundCards) bind(*cards[boundCards]);
+        return cards;
+    }
+
 private:
     Widget<Panel> loading{this, "loading"}, content{this, "list"};
+    std::size_t boundCards = 0;
 };
 
 template <class V> class PalacePageMediator : public ui::ScreenMediator<V> {

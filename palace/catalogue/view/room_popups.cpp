@@ -5,25 +5,27 @@ namespace palace {
 
 void RoomUnlockPopupView::OnViewEnable() {
     DismissiblePopupView::OnViewEnable();
-    BindTorvikEvent(buttonUnlock->OnClick, OnButtonClick);
+    BindTorvikEvent(buttonUnlock->OnClick, [this] { Dispatch(OnButtonClick, offered); });
 }
 
-void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, int balance) {
-    const int missing = room.Price() - balance;
+void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, const std::optional<RoomUnlockPopupOptionData>& offer, int balance) {
+    offered = offer.value_or(RoomUnlockPopupOptionData());
     textTitle->SetText(room.Title + " is locked! Unlock" + (room.Title.size() > 12 ? ' ' : '\n') + "this room and more to continue");
     option->SetGroup(ToggleGroup());
     option->SetIsOnSilent(true);
-    option->SetText(Format("Spend my {0} loci coins", room.Price()));
-    option->SetActive(missing <= 0);
-    textMissing->SetText(Format("It costs {0} loci: you need {1} more.\nLessons and recalls earn them.", room.Price(), missing));
-    textMissing->SetActive(missing > 0);
-    buttonUnlock->SetInteractable(missing <= 0);
+    option->SetText(Format("Spend my {0} loci coins", offered.LociToSpend));
+    option->SetActive(offer.has_value());
+    textMissing->SetText(
+        Format("It costs {0} loci: you need {1} more.\nLessons and recalls earn them.", room.Price(), room.Price() - balance));
+    textMissing->SetActive(!offer);
+    buttonUnlock->SetInteractable(offer.has_value());
 }
 
 void RoomUnlockPopupMediator::OnViewEnable() {
     EventMap->Map(*View, RoomUnlockPopupView::OnButtonClick, this, &RoomUnlockPopupMediator::OnButtonClick);
     EventMap->Map(*View, ui::PopupView::OnShown, this, &RoomUnlockPopupMediator::CloseIfUnlocked);
-    View->Configure(*Data->Room, LociController->Loci());
+    const int price = Data->Room->Price(), balance = LociController->Loci();
+    View->Configure(*Data->Room, balance >= price ? std::optional(RoomUnlockPopupOptionData::SpendLoci(price)) : std::nullopt, balance);
 }
 
 void RoomUnlockPopupMediator::CloseIfUnlocked() {
@@ -32,8 +34,10 @@ void RoomUnlockPopupMediator::CloseIfUnlocked() {
     View->Close();
 }
 
-void RoomUnlockPopupMediator::OnButtonClick() {
+void RoomUnlockPopupMediator::OnButtonClick(const RoomUnlockPopupOptionData& option) {
     if (View->InputBlocked()) return; // a key may press it again while the popup goes
+    Log.Debug("OnButtonClick: {0}", option.Type);
+    if (option.Type != RoomUnlockPopupOptionType::SpendLoci) return;
     MemoryPalacesController->UnlockRoom(*Data->Room);
     View->Close();
 }
@@ -62,12 +66,15 @@ void MemoryPalaceOpenRoomPopupView::OnViewEnable() {
 void MemoryPalaceOpenRoomPopupMediator::OnViewEnable() {
     EventMap->Map(*View, MemoryPalaceOpenRoomPopupView::OnUnlock, this, &MemoryPalaceOpenRoomPopupMediator::OnUnlock);
     const auto& room = MemoryPalacesController->GetRoom(MemoryPalacesController->GetCurrentPalace().Id, Data->roomAlias);
+    Log.Debug("SetInfo");
     View->SetInfo(room, "Unlock " + room.Title + " and continue!");
+    Log.Debug("LoadIcon");
     View->SetPreview(room.PreviewUrl);
 }
 
 void MemoryPalaceOpenRoomPopupMediator::OnUnlock() {
     if (View->InputBlocked()) return;
+    Log.Debug("OnUnlock");
     if (Data->OnUnlock) (*Data->OnUnlock)();
     View->Close();
 }

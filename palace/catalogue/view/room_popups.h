@@ -10,10 +10,20 @@
 // The popups on the way to a new room. Inside a palace their templates add a PalacePopupBar.
 namespace palace {
 
+enum class RoomUnlockPopupOptionType { None = 0, SpendLoci = 3 };
+
+struct RoomUnlockPopupOptionData {
+    RoomUnlockPopupOptionType Type{};
+    int LociToSpend = 0;
+
+    static RoomUnlockPopupOptionData SpendLoci(int amount) { return {RoomUnlockPopupOptionType::SpendLoci, amount}; }
+};
+
 class RoomUnlockPopupView final : public ui::DismissiblePopupView {
 public:
-    inline static constexpr Event<> OnButtonClick{type<RoomUnlockPopupView>, "OnButtonClick"};
-    void Configure(const MemoryPalaceRoom& room, int balance);
+    inline static constexpr Event<RoomUnlockPopupOptionData> OnButtonClick{type<RoomUnlockPopupView>, "OnButtonClick"};
+    // Without an option it says how many loci are missing.
+    void Configure(const MemoryPalaceRoom& room, const std::optional<RoomUnlockPopupOptionData>& offer, int balance);
 
 private:
     void OnViewEnable() override;
@@ -21,12 +31,13 @@ private:
     Widget<Label> textTitle{this, "title"}, textMissing{this, "missing"};
     Widget<Toggle> option{this, "option"};
     Widget<Button> buttonUnlock{this, "unlock"};
+    RoomUnlockPopupOptionData offered;
 };
 
 class RoomUnlockPopupMediator final : public ui::PopupMediator<RoomUnlockPopupView> {
     void OnViewEnable() override;
     void CloseIfUnlocked();
-    void OnButtonClick();
+    void OnButtonClick(const RoomUnlockPopupOptionData& option);
 
     Logger Log{this, LogLevel::Warning};
     Inject<RoomUnlockPopupData> Data{this};
@@ -68,6 +79,7 @@ class MemoryPalaceOpenRoomPopupMediator final : public ui::PopupMediator<MemoryP
     void OnViewEnable() override;
     void OnUnlock();
 
+    Logger Log{this, LogLevel::Warning};
     Inject<MemoryPalaceOpenRoomPopupData> Data{this};
     Inject<IMemoryPalacesController> MemoryPalacesController{this};
 };

@@ -17,9 +17,11 @@ void RegisterRoomTransferCommand::Execute(const QString& roomAlias) {
     using enum palace_engine::MemoryPalaceMode;
     constexpr auto room = TransferType::MemoryPalaceRoom;
     if (!TransferController->FeatureEnabled()) return Log.Debug("Transfer feature is disabled.");
-    const auto id = TransferIdOf(roomAlias);
-    if (id.isEmpty())
-        return Log.Error("Execute: Error registering room transfer! palace: '{0}', room: '{1}'", Visit->PalaceId(), roomAlias);
+    Log.Debug("Execute: {0}", roomAlias);
+    const auto [palace, alias] = CountsFor(roomAlias);
+    if (!palace || alias.isEmpty())
+        return Log.Error("Execute: Error registering room transfer! palace: '{0}', room: '{1}'", palace ? palace->Alias : QString(), alias);
+    const auto id = accounts::UserTransferInfo::GetTransferId(palace->Id, alias);
     const auto before = TransferController->GetTransfer(room, id);
     if (!TransferController->TryRegisterTransferAction(room, id)) return;
     if (Visit->Mode() == Sequential || Visit->Mode() == SingleRoom)
@@ -27,13 +29,14 @@ void RegisterRoomTransferCommand::Execute(const QString& roomAlias) {
 }
 
 // The small version of the space palace stands for the first room of the whole one.
-QString RegisterRoomTransferCommand::TransferIdOf(const QString& roomAlias) const {
-    using accounts::UserTransferInfo;
+std::pair<const MemoryPalaceData*, QString> RegisterRoomTransferCommand::CountsFor(const QString& roomAlias) const {
     const auto& palace = MemoryPalacesController->GetCurrentPalace();
-    if (palace.Alias != "space_min") return roomAlias.isEmpty() ? QString() : UserTransferInfo::GetTransferId(palace.Id, roomAlias);
+    if (palace.Alias != "space_min") return {&palace, roomAlias};
+    Log.Debug("Execute: minified space palace case");
     const auto& palaces = MemoryPalacesController->Palaces();
     const auto whole = std::ranges::find(palaces, QString("space"), &MemoryPalaceData::Alias);
-    return whole == palaces.end() || whole->Rooms.empty() ? QString() : UserTransferInfo::GetTransferId(whole->Id, whole->Rooms[0].Alias);
+    if (whole == palaces.end()) return {};
+    return {&*whole, whole->Rooms.empty() ? QString() : whole->Rooms[0].Alias};
 }
 
 void TransferTryRewardLociCommand::Execute(TransferType type, const QString& id, const TransferMilestoneData* milestone) {

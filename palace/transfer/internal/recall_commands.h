@@ -4,10 +4,10 @@
 #include "framework/commands/command.h"
 #include "framework/core/event_dispatcher.h"
 #include "learning/loci/loci_controller.h"
-#include "palace/catalogue/current_visit.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/transfer/transfer_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
+#include "palace_engine/current_visit.h"
 
 // What a recall in a palace means for re-recall.
 namespace palace {
@@ -17,7 +17,7 @@ protected:
     Inject<IEventDispatcher> Dispatcher{this};
     Inject<ITransferController> TransferController{this};
     Inject<IMemoryPalacesController> MemoryPalacesController{this};
-    Inject<ICurrentVisit> Visit{this};
+    Inject<palace_engine::ICurrentVisit> Visit{this};
 };
 
 class DispatchTransferStartedEventCommand final : public RecallCommand<> {
@@ -26,7 +26,7 @@ class DispatchTransferStartedEventCommand final : public RecallCommand<> {
 
 class RegisterRoomTransferCommand final : public RecallCommand<QString> {
     void Execute(const QString& roomAlias) override;
-    QString TransferIdOf(const QString& roomAlias) const;
+    std::pair<const MemoryPalaceData*, QString> CountsFor(const QString& roomAlias) const; // a palace, and a room's alias
 
     Logger Log{this, LogLevel::Warning};
 };

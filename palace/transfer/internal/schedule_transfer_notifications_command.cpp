@@ -19,12 +19,13 @@ TransferStatus statusOfTemplate(records::TransferStatus status) {
     throw std::out_of_range("status");
 }
 
-// Nothing when that lies outside the window.
-std::optional<qint64> timeOfTemplate(const records::TransferNotification& pattern, const TransferWindow& window) {
-    if (pattern.Timeout < 0 || pattern.Timeout > window.end - std::max<qint64>(window.start, 0)) return {};
-    if (pattern.TimeoutType == records::TimeoutType::AfterStart) return window.start + pattern.Timeout;
-    if (pattern.TimeoutType == records::TimeoutType::BeforeDeadline) return window.end - pattern.Timeout;
-    return {};
+// -1 for one that never fires, or would do so after the end of time.
+qint64 timeOfTemplate(const records::TransferNotification& pattern, const TransferWindow& window) {
+    const auto after = [](qint64 time, qint64 seconds) {
+        return seconds > 0 && time > TransferWindow::Never - seconds ? -1 : time + seconds;
+    };
+    if (pattern.TimeoutType == records::TimeoutType::AfterStart) return after(window.start, pattern.Timeout);
+    return pattern.TimeoutType == records::TimeoutType::BeforeDeadline ? after(window.end, -qint64(pattern.Timeout)) : -1;
 }
 }
 
@@ -38,10 +39,11 @@ void ScheduleTransferNotificationsCommand::Execute() {
     const auto& stored = UserDataController->LoadedData().Transfer.Transfers();
     if (stored.empty()) return Log.Debug("No transfers found.");
 
+    Log.Debug("Scheduling Transfer Notifications...");
     const MilestoneLadder ladder(Config().Milestones);
     for (const auto& record : stored) {
         const auto transfer = TransferController->GetTransfer(TransferType::MemoryPalaceRoom, record.Id);
-        if (transfer.IsUnstarted() || !TransferPalacesController->TryGetRoom(record.Id)) continue;
+        if (transfer.IsUnstarted()) continue;
         for (const auto& window : ladder.WindowsOf(record)) AddWindow(record, window, transfer.IsUrgent());
     }
 
@@ -49,18 +51,31 @@ void ScheduleTransferNotificationsCommand::Execute() {
     const int urgent = TransferPalacesController->GetUrgentCount();
     Log.Debug("{0} notifications are scheduled.", services::scheduleSoonest(*NotificationsController, reminders, firstId, urgent));
     NotificationsController->SetAppBadgeCounter(urgent);
+    Log.Debug("Badge counter updated: {0}", urgent);
 }
 
 // The first reminder of a window carries what that window does to the badge. A room that is urgent now is counted already.
 void ScheduleTransferNotificationsCommand::AddWindow(const accounts::UserTransferInfo& record, const TransferWindow& window,
                                                      bool isUrgent) {
+    if (window.end < now) return Log.Debug("GetTemplatesNotifications: 'now' is after 'deadline'");
     int badgeChange = window.status == TransferStatus::Expired ? -1 : window.status == TransferStatus::PendingTransfer && !isUrgent;
     for (const auto& pattern : Config().Notifications) {
-        const auto time = statusOfTemplate(pattern.Status) == window.status ? timeOfTemplate(pattern, window) : std::nullopt;
-        if (!time || *time < now) continue;
-        const int delay = int(std::min<qint64>(*time - now, std::numeric_limits<int>::max()));
-        reminders.push_back({Fill(pattern, record, window).SetTimeout(delay), std::exchange(badgeChange, 0)});
+        if (statusOfTemplate(pattern.Status) != window.status) continue;
+        const qint64 time = timeOfTemplate(pattern, window);
+        if (const char* fault = FaultOf(time, window, record.Id))
+            Log.Debug("TryGetTemplateNotification: {0}!", fault);
+        else
+            reminders.push_back(
+                {Fill(pattern, record, window).SetTimeout(int(std::min<qint64>(time - now, INT_MAX))), std::exchange(badgeChange, 0)});
     }
+}
+
+const char* ScheduleTransferNotificationsCommand::FaultOf(qint64 time, const TransferWindow& window, const QString& id) const {
+    if (time < now) return "timeout is in the past";
+    if (time < window.start) return "timeout is before start";
+    if (time > window.end) return "timeout is after deadline";
+    if (!accounts::UserTransferInfo::TryGetRoomIds(id)) return "failed to parse transfer id";
+    return TransferPalacesController->TryGetRoom(id) ? nullptr : "failed to find palace room";
 }
 
 services::Notification ScheduleTransferNotificationsCommand::Fill(const records::TransferNotification& pattern,

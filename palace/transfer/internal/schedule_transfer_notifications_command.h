@@ -15,6 +15,7 @@ namespace palace {
 class ScheduleTransferNotificationsCommand final : public Command<> {
     void Execute() override;
     void AddWindow(const accounts::UserTransferInfo& record, const TransferWindow& window, bool isUrgent);
+    const char* FaultOf(qint64 time, const TransferWindow& window, const QString& id) const; // why no reminder comes then; or null
     services::Notification Fill(const records::TransferNotification& pattern, const accounts::UserTransferInfo& record,
                                 const TransferWindow& window) const;
     const records::ConfigTransfer& Config() const { return ConfigController->Config().Transfer; }

@@ -27,20 +27,27 @@ void TransferController::Initialize() {
 }
 
 TransferData TransferController::GetTransfer(TransferType type, const QString& id) {
+    Log.Debug("GetTransfer: {0}, {1}", type, id);
     TransferData data{.Type = type, .Id = id, .MilestoneData = ladder.First()};
     if (!HasTransfers()) return data;
+
     const qint64 now = transferNow();
-    if (const auto kept = cache.find({type, id}); kept != cache.end() && now >= kept->second.madeAt && now < kept->second.TimestampUpdate)
-        return kept->second.data;
+    const auto kept = cache.find({type, id});
+    const bool holds = kept != cache.end() && now >= kept->second.madeAt && now < kept->second.TimestampUpdate;
+    Log.Debug("GetTransferDataFromUserInfo: {0}. {1}", id,
+              holds                 ? "Returning calculated value."
+              : kept != cache.end() ? "Time to update the old value."
+                                    : "Adding new entry to the dictionary.");
+    if (holds) return kept->second.data;
 
     if (const auto* record = Node().Find(type, id)) data = ladder.SnapshotOf(*record, now);
-    Log.Debug("GetTransfer: {0}", data);
     cache[{type, id}] = {data, now, data.EndOfStatus().value_or(TransferWindow::Never)};
     ++updateCheckValue;
     return data;
 }
 
 std::vector<TransferData> TransferController::GetTransfers(TransferType type) {
+    Log.Debug("GetTransfers: {0}", type);
     std::vector<TransferData> transfers;
     if (!HasTransfers()) return transfers;
     for (const auto& record : Node().Transfers())
@@ -48,24 +55,33 @@ std::vector<TransferData> TransferController::GetTransfers(TransferType type) {
     return transfers;
 }
 
-bool TransferController::CanBeTransferred(TransferType type, const QString& id) {
+std::optional<TransferData> TransferController::CanBeTransferredImpl(TransferType type, const QString& id) {
+    Log.Debug("CanBeTransferredImpl: {0}, {1}", type, id);
+    if (!HasTransfers()) {
+        Log.Debug("CanBeTransferredImpl: feature is disabled");
+        return {};
+    }
     const auto transfer = GetTransfer(type, id);
-    Log.Debug("CanBeTransferredImpl: {0}, {1}. The status is '{2}'", type, id, transfer.Status);
-    return HasTransfers() && (transfer.IsUrgent() || transfer.IsUnstarted());
+    const bool can = transfer.IsUrgent() || transfer.IsUnstarted();
+    Log.Debug(can ? "CanBeTransferredImpl: The status is '{0}'. Can be transferred"
+                  : "CanBeTransferredImpl: transfer cannot be completed. The status is: {0}",
+              transfer.Status);
+    return can ? std::optional(transfer) : std::nullopt;
 }
 
 bool TransferController::TryRegisterTransferAction(TransferType type, const QString& id) {
     Log.Debug("RegisterTransferAction: {0}, {1}", type, id);
-    const auto before = GetTransfer(type, id); // once: the next second may be another window's
-    if (!HasTransfers() || !(before.IsUrgent() || before.IsUnstarted())) return false;
-    if (before.Status == TransferStatus::NotPresent)
-        Node().AddTransfer(accounts::UserTransferInfo::New(type, id, before.MilestoneData->Id, transferNow()));
+    const auto before = CanBeTransferredImpl(type, id); // once: the next second may be another window's
+    if (!before) return false;
+
+    if (before->Status == TransferStatus::NotPresent)
+        Node().AddTransfer(accounts::UserTransferInfo::New(type, id, before->MilestoneData->Id, transferNow()));
     else
-        Node().SetTransferMilestone(type, id, before.MilestoneData->Id, transferNow());
+        Node().SetTransferMilestone(type, id, before->MilestoneData->Id, transferNow());
     UserDataController->Save();
     Forget(type, id);
     GetTransfer(type, id);
-    Dispatcher->Dispatch(TransferEvent::TransferStageCompleteSuccess, type, id, before.MilestoneData);
+    Dispatcher->Dispatch(TransferEvent::TransferStageCompleteSuccess, type, id, before->MilestoneData);
     return true;
 }
 

@@ -16,7 +16,7 @@ public:
     void Initialize() override;
     void DeleteAllTransfers() override;
     bool TryRegisterTransferAction(TransferType type, const QString& id) override;
-    bool CanBeTransferred(TransferType type, const QString& id) override;
+    bool CanBeTransferred(TransferType type, const QString& id) override { return CanBeTransferredImpl(type, id).has_value(); }
     TransferData GetTransfer(TransferType type, const QString& id) override;
     std::vector<TransferData> GetTransfers(TransferType type) override;
     std::span<const TransferMilestoneData> GetMilestonesByLevel(TransferMilestoneLevel level) const override {
@@ -33,6 +33,7 @@ private:
     };
 
     void PostConstruct() override;
+    std::optional<TransferData> CanBeTransferredImpl(TransferType type, const QString& id); // the transfer, if it can
     void Forget(TransferType type, const QString& id) { cache.erase({type, id}); }
     bool HasTransfers() const { return FeatureEnabled() && UserDataController->IsLoaded(); }
     accounts::UserTransfer& Node() const { return UserDataController->LoadedData().Transfer; }

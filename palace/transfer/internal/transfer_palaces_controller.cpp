@@ -17,6 +17,7 @@ const TransferLists& TransferPalacesController::GetAllTransfers() {
     auto stored = TransferController->GetTransfers(TransferType::MemoryPalaceRoom);
     if (TransferController->UpdateCheckValue() == lastSeen) return lists;
 
+    Log.Debug("TryRecalculateQueries: recalculating!");
     std::erase_if(stored, [this](const TransferData& t) { return t.Status == TransferStatus::Finished || !TryGetRoom(t.Id); });
     lists = {.all = std::move(stored)};
     if (TransferController->FeatureEnabled())

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/core/injection.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/transfer/transfer_controller.h"
@@ -18,6 +19,7 @@ private:
     void AddNextRoomOf(const MemoryPalaceData& palace);
     void SortOut();
 
+    Logger Log{this, LogLevel::Warning};
     Inject<ITransferController> TransferController{this};
     Inject<IMemoryPalacesController> MemoryPalacesController{this};
     Inject<services::IConfigController> ConfigController{this};

@@ -1,5 +1,6 @@
 #include "palace/transfer/view/transfer_item_component.h"
 #include "palace/transfer/transfer_event.h"
+#include "services/utils/date_time_extensions.h"
 
 namespace palace {
 namespace {
@@ -8,7 +9,8 @@ constexpr qint64 transferHour = 3600;
 bool isDueTomorrow(qint64 left) { return left > 24 * transferHour && left <= 40 * transferHour; }
 
 QString transferCountdownText(qint64 left) {
-    if (left <= 24 * transferHour) return Format("{0:D2}:{1:D2}:{2:D2}", left / transferHour, left / 60 % 60, left % 60);
+    using services::DateTimeExtensions;
+    if (left <= 24 * transferHour) return DateTimeExtensions::FormatSeconds(left, DateTimeExtensions::SecondsFormat::TimerWithHours);
     const qint64 days = left / (24 * transferHour);
     return isDueTomorrow(left) ? "tomorrow" : Format(days == 1 ? "{0} day" : "{0} days", days);
 }
@@ -27,6 +29,7 @@ void TransferItemComponent::OnViewEnable() {
 }
 
 void TransferItemComponent::UpdateInfo(TransferType type, const QString& id) {
+    Log.Debug("UpdateInfo: {0}, {1}", type, id);
     const qint64 now = transferNow(); // first, so that the snapshot is never older
     transfer = TransferController->GetTransfer(type, id);
     Draw();

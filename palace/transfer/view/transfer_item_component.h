@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "palace/transfer/transfer_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
 #include "palace/transfer/view/transfer_progress_bar_component.h"
@@ -26,6 +27,7 @@ private:
     const records::TransferUITimeouts& Timeouts() const { return ConfigController->Config().Transfer.UITimeouts; }
     Panel& Card() const { return dynamic_cast<Panel&>(Node()); }
 
+    Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<ITransferController> TransferController{this};
     Inject<ITransferPalacesController> TransferPalacesController{this};

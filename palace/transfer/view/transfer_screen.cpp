@@ -8,21 +8,34 @@
 
 namespace palace {
 
+void TransferScreenView::FormScreenData(const TransferLists& transfers, const records::TransferExplainer& explainer) {
+    using enum TransferScreenItemType;
+    const auto addGroup = [this](const char* header, const std::vector<TransferData>& group) {
+        if (!group.empty()) items.push_back({Header, header});
+        for (const auto& transfer : group) items.push_back({Transfer, {}, {transfer.Type, transfer.Id}});
+    };
+    items = {{Title, "Re-recall"}};
+    if (explainer.Enabled) items.push_back({Explainer, explainer.ShortDescription});
+    addGroup(Header00, transfers.urgent);
+    addGroup(Header01, transfers.upcoming);
+}
+
+ui::RecyclingList::Row TransferScreenView::RowOf(TransferScreenItemType type) {
+    using enum TransferScreenItemType;
+    const auto row = [this](const char* cell, const char* height) {
+        return ui::RecyclingList::Row{cell, Rect().Property(height).toDouble()};
+    };
+    if (type == Title) return row("CellViewTitle", "heightTitle");
+    if (type == Explainer) return row("CellViewExplainer", "heightExplainer");
+    if (type == Header) return row("CellViewHeader", "heightHeader");
+    if (type == Transfer) return row("TransferItemComponent", "heightTransfer");
+    throw std::out_of_range(Format("Unexpected data type: {0}!", type).toStdString());
+}
+
 void TransferScreenView::SetTransfers(const TransferLists& transfers, const records::TransferExplainer& explainer) {
+    FormScreenData(transfers, explainer);
     std::vector<ui::RecyclingList::Row> rows;
-    items.clear();
-    const auto add = [&](const char* cell, const char* height, const TransferScreenItemData& item) {
-        rows.push_back({cell, Rect().Property(height).toDouble()});
-        items.push_back(item);
-    };
-    const auto addGroup = [&](const char* header, const std::vector<TransferData>& group) {
-        if (!group.empty()) add("CellViewHeader", "heightHeader", {header});
-        for (const auto& transfer : group) add("TransferItemComponent", "heightTransfer", {transfer.Id, transfer.Type});
-    };
-    add("CellViewTitle", "heightTitle", {"Re-recall"});
-    if (explainer.Enabled) add("CellViewExplainer", "heightExplainer", {explainer.ShortDescription});
-    addGroup("My Urgent Transfers", transfers.urgent);
-    addGroup("My Transfers", transfers.upcoming);
+    for (const auto& item : items) rows.push_back(RowOf(item.Type));
     list->ReloadData(rows, [this](Panel& cell, int index) { Fill(cell, index); });
 
     // With nothing urgent, what matters is the first room that can be started.
@@ -50,29 +63,29 @@ void TransferScreenView::OnCellCreated(Panel* cell) {
 void TransferScreenView::Fill(Panel& cell, int index) {
     const auto& item = items[index];
     if (auto* card = cell.Get<TransferItemComponent>())
-        card->UpdateInfo(item.transferType, item.text);
+        card->UpdateInfo(item.TransferInfo.first, item.TransferInfo.second);
     else if (auto* explainer = cell.Get<CellViewExplainer>())
-        explainer->textDescription->SetText(item.text);
+        explainer->textDescription->SetText(item.Text);
     else
-        dynamic_cast<Label&>(cell).SetText(item.text);
+        dynamic_cast<Label&>(cell).SetText(item.Text);
 }
 
 void TransferScreenMediator::OnViewEnable() {
     EventMap->Map(MemoryPalacesEvent::RoomUnlocked, this,
                   [this](const MemoryPalaceRoom* room) { PopupController->Open(ui::Popups::OpenRoomSuccess, {room}); });
     EventMap->Map(*View, TransferScreenView::OnTransfer, this, &TransferScreenMediator::OnTransfer);
-    EventMap->Map(*View, TransferScreenView::OnInfo, this, [this](TransferType type, const QString& id) {
-        PopupController->Open(ui::Popups::TransferRoomInfo, {TransferController->GetTransfer(type, id)});
-    });
+    EventMap->Map(*View, TransferScreenView::OnInfo, this, &TransferScreenMediator::OnInfo);
     EventMap->Map(*View, TransferScreenView::OnExplainer, this, &TransferScreenMediator::OnExplainer);
     View->SetTransfers(TransferPalacesController->GetAllTransfers(), Explainer());
 }
 
 void TransferScreenMediator::OnTransfer(TransferType type, const QString& id) {
+    Log.Debug("OnTransfer: {0}, {1}", type, id);
     if (SettingsController->Get(services::Settings::TransferDevMode)) {
         TransferController->TryRegisterTransferAction(type, id);
         return;
     }
+    if (type != TransferType::MemoryPalaceRoom) return;
     const auto* room = TransferPalacesController->TryGetRoom(id);
     if (!MemoryPalacesController->CheckRoomUnlocked(*room)) return PopupController->Open(ui::Popups::RoomUnlock, {room});
     if (HeartsController->IsNoHearts())
@@ -82,9 +95,11 @@ void TransferScreenMediator::OnTransfer(TransferType type, const QString& id) {
                                         SettingsController->Get(services::Settings::PalacesDevMode));
 }
 
-void TransferScreenMediator::OnExplainer() {
-    ui::InfoPopupData data;
-    for (const auto& page : Explainer().Pages) data.Pages.emplace_back(page);
-    PopupController->Open(ui::Popups::Info, data);
+void TransferScreenMediator::OnInfo(TransferType type, const QString& id) {
+    Log.Debug("OnInfo: {0}, {1}", type, id);
+    if (type == TransferType::MemoryPalaceRoom)
+        PopupController->Open(ui::Popups::TransferRoomInfo, {TransferController->GetTransfer(type, id)});
 }
+
+void TransferScreenMediator::OnExplainer() { PopupController->Open(ui::Popups::Info, ui::InfoPopupData().AddPages(Explainer().Pages)); }
 }

@@ -27,13 +27,16 @@ SpaceNode& ItemComponent::Instance(Instances& of, SpaceNode& parent) {
     return node;
 }
 
-void ItemComponent::PlayItemPlaced() {
+void ItemComponent::PlayItemPlacedSound() {
     if (audioSourceItemPlaced) audioSourceItemPlaced->Play();
+}
+
+void ItemComponent::PlayItemPlacedAnimation() {
     if (animationComponent) animationComponent->Play();
 }
 
-void ItemComponent::DestroyItself() {
-    if (auto* node = accessories ? accessories->Original() : &Node()) node->Destroy();
+void ItemComponent::DestroyAccessory() {
+    if (auto* node = accessories ? accessories->Original() : nullptr) node->Destroy();
 }
 
 Vector3 ItemComponent::GetCaptionPosition() const {
@@ -49,8 +52,12 @@ void ItemComponent::OnAwake() {
 void ItemComponent::OnPointer(const PointerEvent& event) {
     if (event.type == PointerEventType::Up) CancelHold(HoldCancelReason::Release);
     if (event.type == PointerEventType::Drag && lastHoldData) lastHoldData = event;
-    if (event.type != PointerEventType::Down || lastHoldData || !RaycastUtil::CheckClickValidity(event, *Node().Get<Collider>())) return;
-    lastHoldData = event;
+    if (event.type == PointerEventType::Down && !lastHoldData && RaycastUtil::CheckClickValidity(event, *Node().Get<Collider>()))
+        StartHold(event);
+}
+
+void ItemComponent::StartHold(const PointerEvent& press) {
+    lastHoldData = press;
     holdDuration = 0;
     UpdatedComponent::OnEnable();
     OnHoldStart();

@@ -51,8 +51,10 @@ public:
     SpaceNode& GetInstanceAccessory(SpaceNode& parent) { return Instance(accessories.value(), parent); }
     Signal<RoomId, IItemSpot*> OnNewSpotAppeared;
 
-    void PlayItemPlaced();
-    void DestroyItself(); // with its accessory
+    void PlayItemPlacedSound();
+    void PlayItemPlacedAnimation();
+    void DestroyItself() { Node().Destroy(); }
+    void DestroyAccessory(); // and so what stands in it
     Vector3 GetCaptionPosition() const;
 
     Signal<> OnHoldStart;
@@ -66,6 +68,7 @@ private:
     void OnEnable() override {} // only a hold needs frames
     void Update(double seconds) override;
     void OnPointer(const PointerEvent& event);
+    void StartHold(const PointerEvent& press);
     SpaceNode& Instance(Instances& of, SpaceNode& parent);
 
     QString overloadName;

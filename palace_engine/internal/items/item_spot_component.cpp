@@ -36,7 +36,10 @@ Components<ItemSpotComponent> ItemSpotComponent::ShowItem(ItemComponent& data, b
     Pass(ofShown, item->OnHolding, OnItemHolding);
     Pass(ofShown, item->OnHoldCancelled, OnItemHoldCancelled);
     item->Node().SetActive(true);
-    if (isPlaced) item->PlayItemPlaced();
+    if (isPlaced) {
+        item->PlayItemPlacedSound();
+        item->PlayItemPlacedAnimation();
+    }
     OnItemShown();
     return DependentSpots();
 }

@@ -27,7 +27,9 @@ public:
         visit.captionsEnabled = state;
         UpdateAll(immediate);
         EventMap->UnmapAll();
-        if (state) EventMap->Map(ItemsEvent::ItemShown, this, [this](ItemSpotComponent* spot) { Refresh(*spot, true); });
+        if (!state) return;
+        EventMap->Map(ItemsEvent::ItemShown, this, &ItemsCaptionsController::OnItemShown);
+        EventMap->Map(ItemsEvent::ItemHidden, this, &ItemsCaptionsController::OnItemHidden);
     }
 
     void SetCaptionsEnabled(ItemSpotComponent& spot, bool state, bool immediate) override {
@@ -59,6 +61,16 @@ public:
 
 private:
     bool ShowsCaptions() const { return visit.captionsEnabled && visit.mode != CaptionsMode::None; }
+
+    void OnItemShown(ItemSpotComponent* spot) {
+        Log.Debug("On {0}'s spot's item shown", spot->ConfiguredItemId());
+        Refresh(*spot, true);
+    }
+
+    void OnItemHidden(ItemSpotComponent* spot) {
+        Log.Debug("On {0}'s spot's item hidden", spot->ConfiguredItemId());
+        spot->DisableCaption(true);
+    }
 
     void UpdateAll(bool immediate) {
         for (const auto& spot : ItemsController->SpotsWithItems()) Refresh(*spot, immediate);

@@ -14,7 +14,7 @@ public:
             if (visit.itemById.emplace(item->Id(), item).second)
                 visit.bindings.Add(item->OnNewSpotAppeared, {this, &ItemsDataController::OnNewSpotAppeared});
             else
-                item->DestroyItself();
+                item->HasAccessory() ? item->DestroyAccessory() : item->DestroyItself();
         }
         NumberSpots(rooms);
     }
@@ -141,6 +141,7 @@ private:
         const auto item = GetItemDataById(GetConfigurationItemId(*node.Spot));
         auto& room = visit.rooms[roomId];
         room.items.push_back(item);
+        Log.Debug("ProcessSpot #{0}: {1}, {2}", room.markerInfos.contains(item->Id()) ? 2 : 1, node.Spot->DefaultItemId(), item->Id());
         room.markerInfos[item->Id()].push_back({int(room.items.size()), ++visit.itemsCount});
         visit.roomBySpot[node.Spot.get()] = roomId;
         for (const auto& child : nodes.at(item->Id())->Children)

@@ -33,15 +33,19 @@ public:
     // An item that is only on show stays: it would be in the inventory for good.
     void CleanSpotAndUpdateInventory(ItemSpotComponent& spot) {
         const auto room = ItemsDataController->GetRoomBySpot(spot);
-        if (!placedItemsLog.contains(room) || !placedItemsLog.at(room).contains(&spot))
-            return Log.Warn("Placed items log doesn't know about the {0} on the {1}'s spot in the {2}", spot, spot.ConfiguredItemId(),
-                            room);
+        if (!placedItemsLog.contains(room)) return Log.Warn("Placed items log doesn't know about the {0}", room);
+        if (!Forget(spot, room)) return;
         const auto removal = ItemsController->RemoveItemFromSpot(spot);
-        for (const auto& cleared : removal.spots) placedItemsLog[room].erase(cleared.get());
+        for (const auto& cleared : removal.spots)
+            if (cleared.get() != &spot) Forget(*cleared, room);
         Inventory->AddItems(removal.items, false, true);
     }
 
     bool RoomIsRecreatedCorrectly(RoomId room) const {
+        if (!onItemPlaced) {
+            Log.Warn("Item placement is disabled. Don't try to check whether room is recreated correctly!");
+            return false;
+        }
         if (!placedItemsLog.contains(room)) return IsNot("Items were not placed in the {0}", room);
         const auto& placed = placedItemsLog.at(room);
         if (std::ssize(placed) != ItemsDataController->GetRoomItemsCount(room))
@@ -65,6 +69,11 @@ private:
     template <class... Ts> bool IsNot(const Ts&... because) const {
         Log.Debug(because...);
         return false;
+    }
+
+    bool Forget(const ItemSpotComponent& spot, RoomId room) {
+        return placedItemsLog.at(room).erase(&spot) ||
+               IsNot("Placed items log doesn't know about the {0} on the {1}'s spot in the {2}", spot, spot.ConfiguredItemId(), room);
     }
 
     void OnItemPlaced(const IItemData::Ptr& item, const IItemSpot::Ptr& spot) {

@@ -9,11 +9,22 @@ class IModeProcessor : public Object {
 public:
     virtual bool RoomUnlockEnabled() const { return true; }
     virtual void CheckCanStart(const MemoryPalaceModeInfo&) const {} // throws when not; nothing has changed yet
-    virtual void Activate(const MemoryPalaceModeInfo& info) = 0;
-    virtual void Deactivate() = 0;
+
+    void Activate(const MemoryPalaceModeInfo& info) {
+        Log.Debug("Activate");
+        OnActivate(info);
+    }
+
+    void Deactivate() {
+        Log.Debug("Deactivate");
+        OnDeactivate();
+    }
 
 protected:
     using Events = MemoryPalaceEngineEvent;
+
+    virtual void OnActivate(const MemoryPalaceModeInfo& info) = 0;
+    virtual void OnDeactivate() = 0;
 
     // A room without items would never be complete.
     bool CanBeRecalled(RoomId room) const {

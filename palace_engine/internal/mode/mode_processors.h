@@ -6,7 +6,7 @@ namespace palace_engine {
 
 // Walking about, with every item in its place.
 class ExplorationProcessor final : public IModeProcessor {
-    void Activate(const MemoryPalaceModeInfo& info) override {
+    void OnActivate(const MemoryPalaceModeInfo& info) override {
         if (info.MovePlayerOnModeSwitch) MovePlayer(info.StartRoomAlias);
         Items->SetItemsShowInfo({MarkerKind::Number});
         Captions->ShowNotes();
@@ -16,7 +16,7 @@ class ExplorationProcessor final : public IModeProcessor {
         Offer->EnableSingleRoomRecreation([this](RoomId room) { return CanBeRecalled(room); }, false);
     }
 
-    void Deactivate() override {
+    void OnDeactivate() override {
         Offer->DisableSingleRoomRecreation();
         Captions->HideNotes();
     }
@@ -34,7 +34,7 @@ class ExplorationProcessor final : public IModeProcessor {
 
 // The recall of one room.
 class SingleRoomProcessor final : public IModeProcessor {
-    void Activate(const MemoryPalaceModeInfo& info) override {
+    void OnActivate(const MemoryPalaceModeInfo& info) override {
         recalled = Rooms->GetRoomByAlias(info.StartRoomAlias);
         const bool moves = info.MovePlayerOnModeSwitch || Rooms->CurrentRoomId() != recalled;
         if (moves && !Passages->TryMovePlayerToLastUsedDoor(recalled, false)) Passages->MovePlayerToEntrance(recalled);
@@ -46,7 +46,7 @@ class SingleRoomProcessor final : public IModeProcessor {
         AskFor({recalled});
     }
 
-    void Deactivate() override {
+    void OnDeactivate() override {
         Offer->DisableSingleRoomRecreation();
         EndRecall({std::exchange(recalled, RoomId::None)});
     }
@@ -75,11 +75,11 @@ protected:
     std::vector<RoomId> roomsToRecreate;
 
 private:
-    void Deactivate() final { EndRecall(RoomsToRecall(Rooms->Rooms())); }
+    void OnDeactivate() final { EndRecall(RoomsToRecall(Rooms->Rooms())); }
 };
 
 class EntirePalaceProcessor final : public WholePalaceProcessor {
-    void Activate(const MemoryPalaceModeInfo& info) override {
+    void OnActivate(const MemoryPalaceModeInfo& info) override {
         Start(info, {MarkerKind::Number, info.PalaceIndexingOverride.value_or(true)}, true);
     }
 
@@ -95,7 +95,7 @@ class EntirePalaceProcessor final : public WholePalaceProcessor {
 class CreationProcessor final : public WholePalaceProcessor {
     bool RoomUnlockEnabled() const override { return false; }
 
-    void Activate(const MemoryPalaceModeInfo& info) override {
+    void OnActivate(const MemoryPalaceModeInfo& info) override {
         Start(info, {.kind = MarkerKind::Size, .ShowAccessories = false, .PlaceWithAccessories = true}, false);
     }
 

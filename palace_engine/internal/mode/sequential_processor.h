@@ -13,17 +13,16 @@ class SequentialProcessor final : public IModeProcessor {
         if (SequenceOf(info).empty()) throw NoRoomToRecallException();
     }
 
-    void Activate(const MemoryPalaceModeInfo& info) override {
+    void OnActivate(const MemoryPalaceModeInfo& info) override {
         run = {info, SequenceOf(info)};
         TakeNextRoom();
         StartRecall({MarkerKind::Number, info.PalaceIndexingOverride.value_or(true)}, {this, &SequentialProcessor::OnItemPlaced}, true);
-        for (const auto room : Passages->OpenUnlockedRooms())
-            IsChosen(info, room) ? Items->HideEverything(room) : Items->ShowCorrectItems(room);
+        for (const auto room : Passages->OpenUnlockedRooms()) ProcessUnlockedRoom(room);
         EventMap->Map(Events::RoomUnlocked, this, &SequentialProcessor::OnRoomUnlocked);
         ShowItems();
     }
 
-    void Deactivate() override {
+    void OnDeactivate() override {
         AsyncResolver->CancelCall(callId);
         EventMap->UnmapAll();
         ModeController->SetActiveRecreateRoom(RoomId::None);
@@ -39,6 +38,13 @@ class SequentialProcessor final : public IModeProcessor {
         for (const auto room : RoomsToRecall(Rooms->GetRoomsInOrder()))
             if (IsChosen(info, room) && std::ranges::count(rooms, room) == 0) rooms.push_back(room);
         return rooms;
+    }
+
+    void ProcessUnlockedRoom(RoomId room) {
+        if (room == run.current) return Log.Debug("ProcessUnlockedRoom: {0}. Same as current.", room);
+        const bool comesLater = IsChosen(run.info, room);
+        Log.Debug(comesLater ? "ProcessUnlockedRoom: {0}. Hiding items." : "ProcessUnlockedRoom: {0}. Showing items.", room);
+        comesLater ? Items->HideEverything(room) : Items->ShowCorrectItems(room);
     }
 
     void TakeNextRoom() {

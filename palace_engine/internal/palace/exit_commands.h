@@ -9,6 +9,7 @@
 #include "palace_engine/internal/palace/memory_palace_controller.h"
 #include "palace_engine/internal/player/player.h"
 #include "palace_engine/internal/rooms/rooms.h"
+#include "palace_engine/internal/spawn_points/spawn_points.h"
 
 namespace palace_engine {
 
@@ -23,6 +24,10 @@ protected:
         try {
             step();
         } catch (...) { Log.Error(std::current_exception()); }
+    }
+
+    template <class... Controllers> void DisposeEach(Controllers&... controllers) {
+        (Try([&] { controllers->Dispose(); }), ...);
     }
 
     Logger Log{this, LogLevel::Warning};
@@ -57,9 +62,32 @@ template <class Controller> class DisposeCommand final : public LeavingCommand {
     void Leave() override { Disposed->Dispose(); }
 };
 
-class EmptyInventoryCommand final : public LeavingCommand {
+using DisposeModeControllerCommand = DisposeCommand<IModeController>;
+using DisposeCompassCommand = DisposeCommand<ICompassController>;
+using DisposePlayerCommand = DisposeCommand<IPlayerController>;
+using DisposeSpawnPointsCommand = DisposeCommand<ISpawnPointsController>;
+using DisposeDoorsCommand = DisposeCommand<IDoorsController>;
+using DisposeAudioCommand = DisposeCommand<IAudioController>;
+using MemoryPalaceDisposeCommand = DisposeCommand<IMemoryPalaceController>;
+
+class DisposeItemsCommand final : public LeavingCommand {
+    Inject<IItemsController> Items{this};
+    Inject<IItemsDataController> ItemsData{this};
+    Inject<IItemsCaptionsController> Captions{this};
+    Inject<IItemsMarkersHintsController> Hints{this};
     Inject<IItemsInventoryController> Inventory{this};
-    void Leave() override { Inventory->RemoveAll(true); }
+
+    void Leave() override {
+        DisposeEach(Items, ItemsData, Captions, Hints);
+        Inventory->RemoveAll(true);
+    }
+};
+
+class DisposeRoomsCommand final : public LeavingCommand {
+    Inject<IRoomsController> Rooms{this};
+    Inject<IRoomsLockController> Locks{this};
+    Inject<IRoomsSignsController> Signs{this};
+    void Leave() override { DisposeEach(Rooms, Locks, Signs); }
 };
 
 class MemoryPalaceDestroyInstanceCommand final : public LeavingCommand {

@@ -23,7 +23,7 @@ void PalaceComponent::OnAwake() {
     for (const auto& item : Items) hideWhereItStands(*item);
 }
 
-void PalaceComponent::PlayCustomMusic(const AudioClip& clip) {
+void PalaceComponent::PlayMusicImpl(const AudioClip& clip) {
     constexpr double fadeSeconds = 0.5;
     const auto source = sourceBackgroundMusic;
     if (!source || !source->HasNode() || (source->Clip() == clip && source->IsPlaying() && !audioFade.IsActive())) return;

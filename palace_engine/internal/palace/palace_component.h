@@ -24,10 +24,11 @@ public:
 
     const std::shared_ptr<PlayerComponent>& Player() const { return player; }
     void SetPlayer(std::shared_ptr<PlayerComponent> to) { player = std::move(to); }
-    void PlayCustomMusic(const AudioClip& clip);
-    void PlayBackgroundMusic() { PlayCustomMusic(backgroundMusic); }
+    void PlayCustomMusic(const AudioClip& clip) { PlayMusicImpl(clip); }
+    void PlayBackgroundMusic() { PlayMusicImpl(backgroundMusic); }
 
 private:
+    void PlayMusicImpl(const AudioClip& clip); // fades over to it
     void OnAwake() override;
     void OnDisable() override { audioFade.Kill(); }
     std::shared_ptr<PlayerComponent> player;

@@ -48,13 +48,12 @@ public:
     }
 
     QString GetName(RoomId id) const override {
-        if (visit.overloadInfos) {
-            const auto alias = GetAlias(id);
-            if (visit.overloadInfos->contains(alias)) return visit.overloadInfos->at(alias).name;
-            Log.Warn("Rooms' infos are overloaded, but there is no info about a room with the alias: {0}!", alias);
-        }
         const auto* room = Find(id, "There is no name for the {0}");
-        return room ? room->roomName : QString();
+        if (!room) return {};
+        if (visit.overloadInfos && visit.overloadInfos->contains(room->alias)) return visit.overloadInfos->at(room->alias).name;
+        if (visit.overloadInfos && room->SpotsTree.TotalCount > 0) // the app knows no halls
+            Log.Warn("Rooms' infos are overloaded, but there is no info about a room with the alias: {0}!", room->alias);
+        return room->roomName;
     }
 
     void OverloadRoomsInfo(const std::vector<RoomOverloadInfo>& infos) override {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/format.h"
 #include "palace_engine/internal/rooms/room_components.h"
 
 namespace palace_engine {
@@ -19,6 +20,8 @@ struct SpawnPointComponent final : SpaceBehaviour {
     SpawnPointType type{};
     RoomId roomId{}; // that it stands in
     DoorId doorId{}; // that it faces
+
+    QString ToString() const { return Format("type: {0} room: {1} door: {2}", type, roomId, doorId); }
 };
 
 class ISpawnPointsController {

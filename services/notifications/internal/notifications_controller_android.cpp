@@ -27,9 +27,9 @@ NotificationsAuthorizationStatus NotificationsControllerAndroid::GetAuthorizatio
 
 void NotificationsControllerAndroid::OnAuthorized() {
     Center().RegisterChannel({.id = DefaultChannelId,
-                              .name = "Main Channel",
-                              .description = "Main notifications channel",
-                              .importance = NotificationChannel::Importance::High,
+                              .name = DefaultChannelName,
+                              .description = DefaultChannelDescription,
+                              .importance = DefaultChannelImportance,
                               .showsBadge = true,
                               .usesLight = true,
                               .vibrates = true,

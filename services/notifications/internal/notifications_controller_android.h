@@ -7,7 +7,9 @@
 namespace services {
 
 class NotificationsControllerAndroid final : public NotificationsControllerBase {
-    static constexpr char DefaultChannelId[] = "main";
+    static constexpr char DefaultChannelId[] = "main", DefaultChannelName[] = "Main Channel",
+                          DefaultChannelDescription[] = "Main notifications channel";
+    static constexpr auto DefaultChannelImportance = NotificationChannel::Importance::High;
     static NotificationCenter& Center() { return NotificationCenter::Now(); }
 
     void PostConstruct() override;
@@ -17,6 +19,7 @@ class NotificationsControllerAndroid final : public NotificationsControllerBase 
     void OnAuthorized() override;
     void OnRequestAuthorization() override;
     Routine AwaitAnswer();
+    bool CheckMessagingTokenLoadingAllowed() const override { return true; }
     void OnRequestMessagingToken(const Callback<std::optional<QString>>& onAnswer) override { Center().RequestMessagingToken(onAnswer); }
     void OnScheduleNotification(const Notification& notification) override;
     void OnCancelScheduledNotification(const Notification& notification) override { Center().CancelScheduled(notification.id); }

@@ -67,6 +67,10 @@ bool NotificationsControllerBase::TryUpdateAuthorizationStatus(NotificationsAuth
 
 // An initialisation that is under way ends with the answer, whatever it is.
 void NotificationsControllerBase::GetMessagingToken() {
+    if (!CheckMessagingTokenLoadingAllowed()) {
+        Log.Warn("The messaging token may not be loaded");
+        return CompleteInitialization();
+    }
     Log.Debug("Requesting the messaging token...");
     OnRequestMessagingToken({this, [this](const std::optional<QString>& token) {
                                  if (token) AddToken(NotificationsTokenType::MessagingDeviceToken, *token);
@@ -103,7 +107,7 @@ void NotificationsControllerBase::ScheduleNotification(const Notification& notif
             return Log.Debug("Notifications not authorized");
         case NotificationsAuthorizationStatus::NotDetermined:
             pending.push_back(notification);
-            if (!autorizing) RequestAuthorization();
+            RequestAuthorization();
     }
 }
 

@@ -30,6 +30,7 @@ protected:
     virtual NotificationsAuthorizationStatus GetAuthorizationStatus() = 0;
     virtual void OnAuthorized() = 0;           // at the start, and on every change to Authorized, before anybody hears of it
     virtual void OnRequestAuthorization() = 0; // its answer goes to CompleteAuthorization
+    virtual bool CheckMessagingTokenLoadingAllowed() const = 0;
     virtual void OnRequestMessagingToken(const Callback<std::optional<QString>>& onAnswer) = 0;
     virtual void OnScheduleNotification(const Notification& notification) = 0;
     virtual void OnCancelScheduledNotification(const Notification& notification) = 0;
