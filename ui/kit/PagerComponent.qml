@@ -15,7 +15,8 @@ Engine.ScrollView {
     property int activeTab: -1
     property bool switching: false
     readonly property Item activePage: Array.from(flick.contentItem.children).slice(-count)[activeTab] ?? null
-    readonly property real pageHeight: height - (count > 1 && (dots || arrows) ? Look.touch : 0)
+    readonly property real footHeight: count > 1 && (dots || arrows) ? Look.touch : 0
+    readonly property real pageHeight: height - footHeight
 
     function turn(forward) { (forward ? right : left).press() } // as its arrows do
 

@@ -31,7 +31,8 @@ void PagerComponent::DestroyTab(int index) {
 
 void PagerComponent::LayOutTabs() {
     Item().SetProperty("count", Count());
-    QSizeF slot(Item().Size().width(), Number("pageHeight"));
+    // Not the template's `pageHeight`: a resize is announced before bindings follow it.
+    const auto slot = Item().Size() - QSizeF(0, Number("footHeight"));
     for (int i = 0; i < Count(); ++i) {
         if (!Flag("useTabNativeScale")) tabs[i]->SetSize(slot);
         auto spare = slot - tabs[i]->Size();

@@ -55,7 +55,7 @@ TEST_F(Scrolling, APagersArrowsAndTimeFollowTheWayToGo) {
 
     pager.Item().SetSize({600, 800});
     EXPECT_NEAR(LeftOfActiveTab(pager), 0, 1);
-    EXPECT_EQ(pager.Tabs()[1]->Size().width(), 600);
+    EXPECT_EQ(pager.Tabs()[1]->Size(), QSizeF(600, 800 - 132)) << "above the arrows";
 }
 
 TEST_F(Scrolling, APagerKeepsItsPageWhenAnotherGoesAndNeverLosesTheFirst) {
