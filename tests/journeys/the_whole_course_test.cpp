@@ -55,7 +55,6 @@ struct TheWholeCourse : LessonJourney {
 TEST_F(TheWholeCourse, ALessonADayLeadsToTheEndAndPaysForTheTownHouse) {
     StartAsGuest();
     SetFrameRate(10);
-    Pictures("course");
     int days = 0;
     for (const auto& today : course()) {
         SCOPED_TRACE(today.info.UserTitle.toStdString());
@@ -79,6 +78,22 @@ TEST_F(TheWholeCourse, ALessonADayLeadsToTheEndAndPaysForTheTownHouse) {
         Back();
     }
     EXPECT_TRUE(Sees("50/50"));
+}
+
+// tools/make_tour_pictures cuts the guided tour's pictures from these.
+TEST_F(TheWholeCourse, ANewGuestFindsWhatTheTourShows) {
+    StartAsGuest();
+    SetFrameRate(10);
+    EXPECT_TRUE(Sees(course()[1].info.UserTitle));
+    Pictures("course");
+    Press("buttonTransfer");
+    WaitFor("Start Transfer");
+    Settle();
+    Pictures("course-re-recall");
+    Press("buttonMindPalaces");
+    WaitFor("Your first palace");
+    Settle();
+    Pictures("course-palaces");
 }
 
 TEST(TheWholeCourseRules, LessonsLookBackSpareTheHeartsAndEndInRecall) {

@@ -36,7 +36,7 @@ public:
     QPoint Touch(int number) const { return touches.at(number); }
     void KeyDown(Qt::Key key);
     void KeyUp(Qt::Key key);
-    // Writes build/pictures/NAME.png.
+    // Writes build/pictures/NAME.png: reduced, or at a pixel a canvas unit where QUORVIA_FULL_PICTURES is set.
     void Picture(const QString& name);
 
 private:

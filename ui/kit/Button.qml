@@ -6,6 +6,7 @@ Pressable {
     property string kind: "main"
     property string icon
     property string trailingIcon
+    property alias size: caption.size
     property bool loading: false
     property bool dimmed: !interactable && !loading
     readonly property var colors: Look.at(this).buttons[dimmed ? "off" : kind]

@@ -26,7 +26,7 @@ Panel {
         height: column.height + 126
         transformOrigin: Item.Top
 
-        Rectangle { anchors.fill: parent; radius: 84; color: Look.card }
+        Card { anchors.fill: parent; radius: 84 }
         MouseArea { anchors.fill: parent }
         Column {
             id: column
@@ -34,7 +34,7 @@ Panel {
             width: parent.width - 132
             spacing: 36
 
-            Txt { id: title; anchors.horizontalCenter: parent.horizontalCenter; size: 75; weight: 900 }
+            Txt { id: title; anchors.horizontalCenter: parent.horizontalCenter; size: 69; weight: 900 }
         }
         IconButton { name: "close"; anchors { right: parent.right; top: parent.top; margins: 33 } icon: "x"; size: 57; color: Look.quiet; text: "Close" }
     }

@@ -8,6 +8,7 @@ Flickable {
     property real length // of the content
     property bool revealsFocus: true // keeps whatever has the keyboard in sight
     readonly property real extent: Math.max(0, length - (scroller.horizontal ? width : height))
+    readonly property color ruleColor: Qt.alpha(Look.quiet, 0.25)
     readonly property real wanted: scroller.scrollPosition
     readonly property Item focused: revealsFocus ? Window.activeFocusItem : null
 
@@ -31,6 +32,21 @@ Flickable {
     onFocusedChanged: if (focused) Qt.callLater(showFocused)
     onHeightChanged: if (focused) Qt.callLater(showFocused)
 
+    // A line at each edge beyond which there is more. The lower one lies outside, where the bottom panel has its own.
+    Rectangle {
+        parent: flick.scroller
+        width: flick.width; height: 4
+        color: flick.ruleColor
+        opacity: Math.max(0, Math.min(1, flick.contentY / 60))
+    }
+    Rectangle {
+        parent: flick.scroller
+        y: flick.height
+        width: flick.width; height: 4
+        visible: !flick.scroller.horizontal
+        color: flick.ruleColor
+        opacity: Math.max(0, Math.min(1, (flick.extent - flick.contentY - Look.margin) / 60))
+    }
     // A wheel moves it as far on the scaled canvas as it would in any window.
     MouseArea {
         width: flick.contentWidth

@@ -11,6 +11,7 @@ Engine.Label {
     property alias lines: shown.maximumLineCount // longer texts end in dots
     property color color: shown.face.quiet ? Look.at(this).quiet : Look.at(this).ink
     property bool rich: false // <b>, <i> and <a href> count; never for what a user typed
+    property bool balanced: align === Text.AlignHCenter || kind === "heading" // its lines are of about one length
     readonly property bool stressed: rich && text.includes("<b>")
 
     // All that is not one of those tags is text. All our text is bold, so stress takes the heaviest weight, which only
@@ -21,13 +22,20 @@ Engine.Label {
                    .replace(/(<a [^>]*)>/g, `$1 style="color:${Look.at(label).actText}">`)
     }
 
+    // The least width that needs no further line. Texts with breaks of their own, or with very long words, are left alone.
+    function balancedWidth() {
+        const lines = Math.ceil(shown.implicitWidth / width)
+        return lines < 2 || lines > 3 || /\n|\S{14}/.test(text) ? width : Math.min(width, Math.round(shown.implicitWidth / lines + 3 * size))
+    }
+
     implicitWidth: shown.implicitWidth
     implicitHeight: shown.implicitHeight
     baselineOffset: shown.baselineOffset
 
     Txt {
         id: shown
-        width: label.width
+        x: label.balanced && horizontalAlignment === Text.AlignHCenter ? Math.round((label.width - width) / 2) : 0
+        width: label.balanced && label.width > 0 ? label.balancedWidth() : label.width
         text: label.rich ? label.styled(label.text) : label.text
         weight: label.stressed ? 600 : face.weight
         textFormat: label.stressed ? Text.RichText : label.rich ? Text.StyledText : Text.PlainText

@@ -27,7 +27,7 @@ Panel {
         width: popup.cardWidth
         height: column.height + 132
 
-        Rectangle { anchors.fill: parent; radius: 84; color: Look.card }
+        Card { anchors.fill: parent; radius: 84 }
         MouseArea { anchors.fill: parent }
         Column {
             id: column

@@ -11,14 +11,9 @@ PopupFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 24
         Icon { icon: panel.provider.toLowerCase() + "-logo"; size: 90; color: Look.actText; anchors.verticalCenter: parent.verticalCenter }
-        Txt { size: 75; weight: 900; text: panel.provider }
+        Txt { size: 69; weight: 900; text: panel.provider }
     }
-    Txt {
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-        kind: "secondary"
-        text: `This panel stands in for ${panel.provider}.\nSay who you want to be.`
-    }
+    PopupText { text: `This panel stands in for ${panel.provider}.\nSay who you want to be.` }
     Field { name: "inputName"; title: "Name"; characterLimit: 100 }
     Field { name: "inputEmail"; title: "E-mail"; inputMethodHints: Qt.ImhEmailCharactersOnly | Qt.ImhNoAutoUppercase }
     Gap {}

@@ -2,11 +2,9 @@ import QtQuick
 import Kit
 
 Page {
-    id: page
     view: "learning::MicroLessonsScreenView"
 
     ScrollView {
-        id: list
         name: "microLessonsContainer"
         active: false
         anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
@@ -15,12 +13,6 @@ Page {
 
         Txt { kind: "title"; text: "Lessons" }
         Stack { name: "contentContainer" }
-    }
-    Rectangle {
-        anchors.top: list.top
-        width: page.width; height: 4
-        color: Look.line
-        opacity: Math.max(0, Math.min(1, list.scrollPosition / 60))
     }
     Panel {
         name: "loadingContainer"

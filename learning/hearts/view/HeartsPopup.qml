@@ -6,10 +6,5 @@ DropDownFrame {
     title: "Hearts"
 
     HeartsBar { name: "hearts" }
-    Txt {
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-        color: Look.quiet
-        text: "Each mistake costs a heart.\nThey grow back while you rest."
-    }
+    PopupText { text: "Each mistake costs a heart.\nThey grow back while you rest." }
 }

@@ -12,10 +12,5 @@ DropDownFrame {
         Art { art: "coin"; size: 156 }
         Label { name: "amount"; anchors.verticalCenter: parent.verticalCenter; size: 120; weight: 900; color: Look.rewardText }
     }
-    Txt {
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-        color: Look.quiet
-        text: "Earn loci with new lessons and your daily streak. They open palace rooms and repair a lost streak."
-    }
+    PopupText { text: "Earn loci with new lessons and your daily streak. They open palace rooms and repair a lost streak." }
 }

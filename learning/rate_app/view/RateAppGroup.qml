@@ -8,8 +8,8 @@ Stack {
     view: "learning::RateAppGroup"
     spacing: 18
 
-    Label { id: title; name: "title"; width: parent.width; align: Text.AlignHCenter; rich: true; size: 69; weight: 900 }
-    Label { name: "subtitle"; width: parent.width; align: Text.AlignHCenter; rich: true; size: 44; color: Look.quiet }
+    PopupTitle { id: title; name: "title"; rich: true }
+    PopupText { name: "subtitle"; rich: true }
     Gap {}
     Button { id: button; name: "rateAppButton"; icon: "star" }
 }

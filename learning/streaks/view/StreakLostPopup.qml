@@ -5,13 +5,8 @@ PopupFrame {
     view: "learning::StreakLostPopupView"
     art: Device.landscape ? "" : "ice"
 
-    Label { name: "header"; width: parent.width; align: Text.AlignHCenter; size: 75; weight: 900 }
-    Txt {
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-        color: Look.quiet
-        text: "Your fire went out while you were away. Repair the streak with loci and carry on where you left off."
-    }
+    PopupTitle { name: "header" }
+    PopupText { text: "Your fire went out while you were away. Repair the streak with loci and carry on where you left off." }
     Gap {}
     Rectangle {
         width: parent.width

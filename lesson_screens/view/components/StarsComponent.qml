@@ -16,7 +16,7 @@ Panel {
         Accessible.name: text
         Accessible.checked: on
 
-        Icon { anchors.centerIn: parent; icon: "star"; size: 138; color: star.on ? Look.reward : Look.line; scale: star.down ? 0.85 : 1 }
+        Icon { anchors.centerIn: parent; icon: "star"; size: 138; color: star.on ? Look.reward : Qt.alpha(Look.quiet, 0.3); scale: star.down ? 0.85 : 1 }
         FocusRing { anchors.margins: 0 }
     }
 

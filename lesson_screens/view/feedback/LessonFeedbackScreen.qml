@@ -5,12 +5,9 @@ StepPage {
     view: "lesson_screens::LessonFeedbackScreenView"
     art: Device.keyboardHeight > 0 ? "" : "speech"
 
-    Item {
-        width: parent.width; height: stars.height
-        StarsComponent { id: stars; name: "stars"; anchors.horizontalCenter: parent.horizontalCenter }
-    }
-    Label { name: "starsError"; active: false; width: parent.width; align: Text.AlignHCenter; size: 39; weight: 800; color: Look.wrongText; text: "Tap on a star to rate the app from 1 to 5" }
-    Txt { kind: "caps"; text: "What could be better?" }
+    StarsComponent { name: "stars" }
+    Label { name: "starsError"; active: false; width: parent.width; size: 39; weight: 800; color: Look.wrongText; text: "Tap on a star to rate the app from 1 to 5" }
+    Txt { kind: "secondary"; size: 39; weight: 800; text: "What could be better?" }
     TagsSelectionComponent {
         name: "tags"
         FeedbackSelectionItemComponent { text: "Explanations" }

@@ -19,6 +19,7 @@ Page {
         height: Look.touch + 12
         opacity: !interactable ? 0.4 : down ? 0.6 : 1
 
+        Rectangle { visible: choice.y > 0; x: 156; width: choice.width - x; height: 4; color: Look.line }
         Icon { id: icon; x: Look.margin; anchors.verticalCenter: parent.verticalCenter; size: 66; color: choice.tint }
         Txt { x: 156; anchors.verticalCenter: parent.verticalCenter; text: choice.text; size: 51; weight: 800; color: choice.ink }
     }

@@ -1,9 +1,10 @@
 import QtQuick
 import Kit
 
-// Title and text stand a little above the middle, the larger the shorter they are. A long text starts at the top, and scrolls.
+// Title and text stand a little above the middle, under a lamp where there is room. A long text starts at the top, and scrolls.
 StepPage {
     view: "lesson_screens::LessonTextInstructionScreenView"
+    art: words.text.length > 280 ? "" : "bulb"
     lead: Math.max(0, 0.4 * (room - message.height))
 
     Column {
@@ -12,6 +13,6 @@ StepPage {
         spacing: 54
 
         Rectangle { width: 144; height: 15; radius: 8; color: Look.reward }
-        Label { name: "text"; width: parent.width; size: text.length > 400 ? 54 : text.length > 180 ? 60 : 69; weight: 600; rich: true }
+        Label { id: words; name: "text"; width: parent.width; size: text.length > 400 ? 54 : 60; weight: 600; rich: true }
     }
 }

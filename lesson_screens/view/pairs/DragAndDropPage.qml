@@ -10,7 +10,7 @@ StepPage {
         name: "pairs"
         view: "lesson_screens::DragAndDropSystemComponent"
         width: parent.width
-        height: Math.max(1320, Math.min(1470, page.room))
+        height: Math.max(1290, Math.min(1470, page.room))
 
         PagedPlaces { name: "places"; room: pairs.height - homes.room; rows: page.pictures ? 2 : 3; columns: page.pictures ? 3 : 2 }
         PagedPlaces { id: homes; name: "homes"; y: pairs.height - room; room: page.pictures ? 420 : 504; rows: page.pictures ? 1 : 2; columns: page.pictures ? 4 : 2 }

@@ -38,15 +38,15 @@ ResultPage {
                 spacing: 36
                 ResultFigure {
                     name: "scoreBlock"; title: "Score"; icon: "target"; color: Look.right; width: figures.cell
-                    Label { name: "score"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
+                    Label { name: "score"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
                 }
                 ResultFigure {
                     name: "lociBlock"; title: "Loci"; icon: "coin"; color: Look.reward; width: figures.cell
-                    Label { name: "lociWon"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
+                    Label { name: "lociWon"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
                 }
                 ResultFigure {
                     title: "Time"; icon: "timer"; color: Look.sky; width: figures.cell
-                    Label { name: "time"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
+                    Label { name: "time"; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
                 }
             }
             Card {

@@ -5,8 +5,8 @@ ResultPage {
     view: "lesson_screens::TestCompleteScreenView"
     heart: body.y + column.y + gauge.height / 2
 
-    component Value: Label { width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900; color: Look.inkOnSnow }
-    component Unit: Label { y: 78; width: parent.width; align: Text.AlignHCenter; size: 39; weight: 800; color: Look.actOnSnow }
+    component Value: Label { width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
+    component Unit: Label { y: 78; width: parent.width; align: Text.AlignHCenter; size: 39; weight: 800; color: Look.actText }
 
     Body {
         id: body

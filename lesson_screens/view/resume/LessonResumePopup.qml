@@ -5,7 +5,7 @@ PopupFrame {
     view: "lesson_screens::LessonResumePopupView"
     art: Device.landscape ? "" : "bookmark"
 
-    Label { name: "popupText"; width: parent.width; align: Text.AlignHCenter; size: 69; weight: 900 }
+    PopupTitle { name: "popupText" }
     Rectangle {
         id: lesson
         width: parent.width; height: about.height + 84

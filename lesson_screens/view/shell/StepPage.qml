@@ -28,7 +28,7 @@ Page {
             width: parent.width
             spacing: 9
             Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
-            Label { name: "instruction"; width: parent.width; kind: "caps"; weight: 900; color: Look.actText }
+            Label { name: "instruction"; width: parent.width; kind: "caps"; size: text.length > 34 ? 36 : 39; weight: 900; balanced: true; color: Look.actText }
             Label { name: "question"; width: parent.width; kind: "heading"; size: text.length > 56 ? 69 : 81 }
         }
     }

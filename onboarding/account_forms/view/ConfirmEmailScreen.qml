@@ -5,16 +5,13 @@ Page {
     view: "onboarding::ConfirmEmailScreenView"
 
     Body {
+        margin: Look.formMargin
+
         Column {
             y: (buttons.y - height) / 2
             width: parent.width
             spacing: 36
-            Rectangle {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 480; height: width; radius: width / 2
-                color: Look.actSoft
-                Art { anchors.centerIn: parent; art: "mailbox"; size: 300 }
-            }
+            Halo { art: "mailbox" }
             Gap {}
             Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 90; weight: 900; text: "Confirm your e-mail" }
             Label { name: "textInfo"; width: parent.width; align: Text.AlignHCenter }
@@ -32,7 +29,7 @@ Page {
             anchors.bottom: parent.bottom
             width: parent.width
             spacing: 12
-            ButtonWithLoadingState { name: "buttonResendEmail" }
+            ButtonWithLoadingState { name: "buttonResendEmail"; size: 48 }
             Link { name: "buttonLater"; width: parent.width; text: "Later" }
         }
     }

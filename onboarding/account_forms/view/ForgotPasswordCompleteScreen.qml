@@ -11,12 +11,7 @@ Page {
             y: (button.y - height) / 2
             width: parent.width
             spacing: 36
-            Rectangle {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 480; height: width; radius: width / 2
-                color: Look.actSoft
-                Art { anchors.centerIn: parent; art: "mailbox"; size: 300 }
-            }
+            Halo { art: "mailbox" }
             Gap {}
             Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 90; weight: 900; text: "Check your inbox" }
             Txt {

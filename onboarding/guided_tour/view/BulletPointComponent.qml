@@ -16,5 +16,6 @@ Panel {
         anchors.verticalCenter: parent.verticalCenter
         size: 45
         rich: true
+        balanced: true
     }
 }

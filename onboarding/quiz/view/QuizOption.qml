@@ -23,7 +23,7 @@ Tile {
         text: option.text
         color: option.ink
     }
-    Label { id: more; name: "textAdditional"; x: mark.x - width - (option.several ? 24 : 0); width: 300; kind: "secondary"; anchors.verticalCenter: parent.verticalCenter }
+    Label { id: more; name: "textAdditional"; x: mark.x - width - (option.several ? 24 : 0); width: 300; align: Text.AlignRight; kind: "secondary"; anchors.verticalCenter: parent.verticalCenter }
     Rectangle {
         id: mark
         x: option.width - Look.margin - width
@@ -31,7 +31,7 @@ Tile {
         visible: option.several
         width: visible ? 72 : 0; height: 72; radius: 21
         color: option.on ? Look.act : Look.card
-        border { width: option.on ? 0 : 6; color: Look.line }
+        border { width: option.on ? 0 : 6; color: Qt.alpha(Look.quiet, 0.6) }
         Icon { anchors.centerIn: parent; visible: option.on; icon: "check"; size: 48; color: Look.snow }
     }
 }

@@ -46,6 +46,6 @@ Panel {
             Bar { name: "progress"; width: parent.width; height: card.available ? 30 : 0; color: Look.reward }
         }
     }
-    Button { id: explore; name: "explore"; x: parent.width - width - 48; y: parent.height - height - 45; width: 330; height: 144 }
-    Button { name: "exploreDev"; x: explore.x; y: 228; width: 330; height: 144; kind: "snow" }
+    Button { id: explore; name: "explore"; x: parent.width - width - 48; y: parent.height - height - 45; width: 354; height: 144 }
+    Button { name: "exploreDev"; x: explore.x; y: 228; width: 354; height: 144; kind: "snow" }
 }

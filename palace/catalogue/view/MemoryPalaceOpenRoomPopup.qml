@@ -12,7 +12,8 @@ PopupFrame {
         spinning: status === "loading" || status === "blank"
     }
     RoomHeading {}
-    Label { name: "description"; width: parent.width; align: Text.AlignHCenter; color: Look.quiet }
+    PopupText { name: "description" }
+    Gap {}
     Button { name: "unlock"; kind: "reward"; text: "Unlock" }
     Link { name: "close"; width: parent.width; text: "Not now" }
     PalacePopupBar { parent: popup; showsBalance: true }

@@ -5,6 +5,10 @@ PalacePage {
     view: "palace::MemoryPalacesScreenView"
 
     Txt { kind: "title"; text: "Memory palaces" }
-    MemoryPalaceTutorialRoomComponent { name: "intro"; active: false }
-    Stack { name: "palaces" }
+    Column {
+        width: parent.width
+        spacing: Look.gap
+        MemoryPalaceTutorialRoomComponent { name: "intro"; active: false }
+        Stack { name: "palaces" }
+    }
 }

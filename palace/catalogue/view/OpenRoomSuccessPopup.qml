@@ -5,7 +5,7 @@ PopupFrame {
     view: "palace::OpenRoomSuccessPopupView"
     art: "trophy"
 
-    Label { name: "description"; width: parent.width; align: Text.AlignHCenter; size: 69; weight: 900 }
+    PopupTitle { name: "description" }
     RoomHeading {}
     Gap {}
     Button { name: "close"; text: "Great" }

@@ -40,12 +40,6 @@ Page {
             before: 12
             spacing: 30
         },
-        Rectangle {
-            anchors.top: list.top
-            width: page.width; height: 4
-            color: Look.line
-            opacity: Math.max(0, Math.min(1, list.scrollPosition / 60))
-        },
         Panel {
             name: "loading"
             anchors.centerIn: page

@@ -5,7 +5,7 @@ PopupFrame {
     view: "palace::RoomUnlockPopupView"
     art: Device.landscape ? "" : "key"
 
-    Label { name: "title"; width: parent.width; align: Text.AlignHCenter; kind: "card"; size: 51 }
+    PopupTitle { name: "title"; size: 57 } // a whole sentence
     Gap {}
     Tile {
         id: option
@@ -18,7 +18,7 @@ PopupFrame {
             Txt { anchors.verticalCenter: parent.verticalCenter; text: option.text; weight: 800; color: option.ink }
         }
     }
-    Label { name: "missing"; width: parent.width; align: Text.AlignHCenter; size: 45; color: Look.rewardText }
+    PopupText { name: "missing"; color: Look.rewardText }
     Gap {}
     Button { name: "unlock"; kind: "reward"; text: "Unlock" }
     Link { name: "close"; width: parent.width; text: "Not now" }

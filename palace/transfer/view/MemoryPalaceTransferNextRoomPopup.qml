@@ -15,8 +15,8 @@ PopupFrame {
             Label { id: count; name: "count"; anchors.centerIn: parent; weight: 900; color: Look.snow }
         }
     }
-    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "One more room?" }
-    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Look.quiet; text: "Another one is ready for you." }
+    PopupTitle { text: "One more room?" }
+    PopupText { text: "Another one is ready for you." }
     Gap {}
     Button { name: "main"; text: "Next room" }
     Link { name: "close"; width: parent.width; text: "Not now" }

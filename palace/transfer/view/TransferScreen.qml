@@ -12,16 +12,9 @@ Page {
     view: "palace::TransferScreenView"
 
     RecyclingList {
-        id: list
         name: "list"
         anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
         before: 12
         spacing: 33
-    }
-    Rectangle {
-        anchors.top: list.top
-        width: page.width; height: 4
-        color: Look.line
-        opacity: Math.max(0, Math.min(1, list.scrollPosition / 60))
     }
 }

@@ -5,7 +5,9 @@ import Kit
 Pressable {
     id: tab
     property alias icon: shown.icon
-    readonly property color ink: interactable ? Look.quiet : Look.actText
+    property bool within: false // a page under its screen is up, and a press leads back
+    readonly property bool lit: within || !interactable
+    readonly property color ink: lit ? Look.actText : Look.quiet
 
     height: 210
     Accessible.role: Accessible.PageTab
@@ -15,7 +17,7 @@ Pressable {
         y: 27
         width: 174; height: 96; radius: 48
         color: Look.actSoft
-        opacity: !tab.interactable ? 1 : tab.down ? 0.6 : 0
+        opacity: tab.lit ? 1 : tab.down ? 0.6 : 0
     }
     Icon { id: shown; anchors.horizontalCenter: parent.horizontalCenter; y: 39; color: tab.ink }
     Txt { anchors.horizontalCenter: parent.horizontalCenter; y: 138; text: tab.text; size: 36; weight: 800; color: tab.ink }

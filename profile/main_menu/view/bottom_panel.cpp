@@ -1,9 +1,14 @@
 #include "profile/main_menu/view/bottom_panel.h"
 #include <algorithm>
+#include <array>
 
 namespace profile {
 
 using ui::Screens;
+
+static std::array<const ui::ScreenBase*, 3> palaceDetails() {
+    return {&Screens::MemoryPalaceDetails, &Screens::MemoryPalaceRoomDetails, &Screens::MemoryPalaceLoci};
+}
 
 void BottomPanelView::UpdateTransferCounter(bool active, int counter) {
     textTransfersCounter->SetText(QString::number(counter));
@@ -13,6 +18,7 @@ void BottomPanelView::UpdateTransferCounter(bool active, int counter) {
 void BottomPanelView::UpdateActiveScreen(const ui::ScreenBase* screen) {
     buttonMicroLessons->SetInteractable(screen != &Screens::MicroLessons);
     buttonMindPalaces->SetInteractable(screen != &Screens::MemoryPalaces);
+    buttonMindPalaces->SetProperty("within", std::ranges::count(palaceDetails(), screen) > 0);
     buttonTransfer->SetInteractable(screen != &Screens::Transfer);
     buttonProfile->SetInteractable(screen != &Screens::Profile);
 }
@@ -57,8 +63,7 @@ void BottomPanelMediator::TryOpenScreen(const ui::Screen<>& screen) {
 
     const auto isActive = [this](const ui::ScreenBase* other) { return ScreensController->CheckScreenIsActive(*other); };
     if (isActive(&screen)) return;
-    const auto palaceDetails = {&Screens::MemoryPalaceDetails, &Screens::MemoryPalaceRoomDetails, &Screens::MemoryPalaceLoci};
-    const bool goesBack = &screen == &Screens::MemoryPalaces && std::ranges::any_of(palaceDetails, isActive);
+    const bool goesBack = &screen == &Screens::MemoryPalaces && std::ranges::any_of(palaceDetails(), isActive);
     ScreensController->Show(screen, goesBack ? ui::Transition::LeftToRight : ui::Transition::NoAnimation);
 }
 

@@ -20,4 +20,5 @@ Sheet {
         FeedbackSelectionItemComponent { text: "Memory palaces" }
         FeedbackSelectionItemComponent { text: "Something else" }
     }
+    Item { width: parent.width; height: halo.height; Halo { id: halo; art: "mailbox" } }
 }

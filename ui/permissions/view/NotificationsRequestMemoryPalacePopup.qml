@@ -5,8 +5,8 @@ PopupFrame {
     view: "ui::NotificationsRequestPalacesPopupView"
 
     Picture { name: "icon"; anchors.horizontalCenter: parent.horizontalCenter; art: "bell" }
-    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "Shall we remind you?" }
-    Label { name: "message"; width: parent.width; align: Text.AlignHCenter; color: Look.quiet; text: "Only when it helps:" }
+    PopupTitle { text: "Shall we remind you?" }
+    PopupText { name: "message"; text: "Only when it helps:" }
     ReminderReasons {}
     Gap {}
     Button { name: "allow"; text: "Allow notifications" }

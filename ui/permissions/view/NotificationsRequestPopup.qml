@@ -5,7 +5,7 @@ PopupFrame {
     view: "ui::NotificationsRequestPopupView"
     art: Device.landscape ? "" : "bell"
 
-    Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; size: 75; weight: 900; text: "Shall we remind you?" }
+    PopupTitle { text: "Shall we remind you?" }
     ReminderReasons {}
     Gap {}
     Button { name: "allow"; text: "Allow notifications" }

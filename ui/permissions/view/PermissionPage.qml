@@ -18,15 +18,10 @@ Page {
             width: parent.width
             spacing: 36
 
-            Rectangle {
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 510; height: 510; radius: 255
-                color: Look.actSoft
-                Art { id: picture; anchors.centerIn: parent; size: 330 }
-            }
+            Halo { id: picture }
             Gap {}
-            Txt { id: title; width: parent.width; horizontalAlignment: Text.AlignHCenter; kind: "heading"; size: 90 }
-            Txt { id: message; width: parent.width; horizontalAlignment: Text.AlignHCenter; color: Look.quiet }
+            Label { id: title; width: parent.width; align: Text.AlignHCenter; kind: "heading"; size: 90 }
+            Label { id: message; width: parent.width; align: Text.AlignHCenter; color: Look.quiet }
             Gap {}
             Column { id: reasons; width: parent.width }
         }

@@ -14,7 +14,7 @@ Panel {
             width: parent.width
             height: Device.landscape || status === "blank" || status === "failed" ? 0 : 330
         }
-        Label { name: "header"; width: parent.width; size: 75; weight: 900; rich: true; lines: 2 }
-        Label { name: "description"; width: parent.width; color: Look.quiet; rich: true; lines: 5 }
+        PopupTitle { name: "header"; rich: true; lines: 2 }
+        PopupText { name: "description"; rich: true; lines: 5 }
     }
 }

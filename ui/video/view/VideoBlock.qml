@@ -7,6 +7,7 @@ Panel {
     view: "ui::VideoBlock"
     width: parent ? parent.width : 0
     implicitHeight: width * 9 / 16
+    clip: true
 
     VideoFrame {
         name: "mediaPlayerView"
@@ -14,4 +15,12 @@ Panel {
         anchors.fill: parent
         backdrop: Picture { name: "thumbnail"; width: block.width; height: block.height }
     }
+    // Its corners are painted over in the ground's colour.
+    Rectangle {
+        anchors { fill: parent; margins: -60 }
+        radius: 120
+        color: "transparent"
+        border { width: 61; color: Look.ground }
+    }
+    Card { anchors.fill: parent; color: "transparent" }
 }
