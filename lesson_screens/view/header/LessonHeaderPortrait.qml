@@ -27,7 +27,7 @@ Panel {
         id: bar
         name: "progress"
         x: Look.margin; y: 159
-        width: steps.x - x - 12
+        width: steps.x - x - 24
         color: Look.right
     }
     Label {

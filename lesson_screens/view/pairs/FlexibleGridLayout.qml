@@ -10,10 +10,11 @@ Panel {
 
     function cell(slot) {
         const count = children.length
-        const stepX = (width - 2 * Look.margin + spacing) / columns, stepY = (height - spacing) / rows
-        const row = Math.floor(slot / columns)
-        const missing = Math.max(0, (row + 1) * columns - count)
-        const unused = Math.max(0, rows - Math.ceil(count / columns))
-        return Qt.rect(Look.margin + (slot % columns + missing / 2) * stepX, spacing + (row + unused / 2) * stepY, stepX - spacing, stepY - spacing)
+        const across = count === 4 && columns === 3 ? 2 : columns // two and two, not three and one
+        const stepX = (width - 2 * Look.margin + spacing) / across, stepY = (height - spacing) / rows
+        const row = Math.floor(slot / across)
+        const missing = Math.max(0, (row + 1) * across - count)
+        const unused = Math.max(0, rows - Math.ceil(count / across))
+        return Qt.rect(Look.margin + (slot % across + missing / 2) * stepX, spacing + (row + unused / 2) * stepY, stepX - spacing, stepY - spacing)
     }
 }
