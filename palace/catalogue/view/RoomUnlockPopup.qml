@@ -5,7 +5,7 @@ PopupFrame {
     view: "palace::RoomUnlockPopupView"
     art: Device.landscape ? "" : "key"
 
-    PopupTitle { name: "title"; size: 57 } // a whole sentence
+    PopupTitle { name: "title"; x: -24; width: parent.width + 48; size: 51 } // two sentences, with their own break
     Gap {}
     Tile {
         id: option
