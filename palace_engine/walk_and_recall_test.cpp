@@ -122,6 +122,27 @@ TEST_F(WalkAndRecall, KeysRestWhileInputIsBlockedOrAFieldHasTheFocusOrWalkingIsO
     EXPECT_NEAR(walked(), 3.5 * 0.2, 0.08) << "a new speed switches walking on";
 }
 
+TEST_F(WalkAndRecall, KeysDoOnlyWhatAFingerCouldDoOnTheControls) {
+    Enter(Small());
+    auto& controls = ShowControls();
+    auto keysDo = [&] {
+        const auto feet = Feet();
+        const double heading = Heading();
+        Hold(Qt::Key_W, 0.1);
+        Hold(Qt::Key_Left, 0.1);
+        return std::string(Feet().DistanceTo(feet) > 0.01 ? "walk" : "") + (Heading() != heading ? "turn" : "");
+    };
+    EXPECT_EQ(keysDo(), "walkturn");
+    controls.Find("move")->SetActive(false);
+    EXPECT_EQ(keysDo(), "turn");
+    controls.Find("move")->SetActive(true);
+    controls.Find("swipe")->SetActive(false);
+    EXPECT_EQ(keysDo(), "walk");
+    controls.Find("swipe")->SetActive(true);
+    templates.Make(Template("TouchArea { anchors.fill: parent }"), *stage.Top());
+    EXPECT_EQ(keysDo(), "") << "under a veil";
+}
+
 TEST_F(WalkAndRecall, OneFingerWalksWhileAnotherTurnsAndAThirdPressesAButton) {
     Enter(Small());
     auto& controls = ShowControls();

@@ -11,6 +11,7 @@ public:
 
 private:
     void OnViewEnable() override;
+    const Panel& Surface() const override { return static_cast<const Panel&>(*Node().Find("stick")); }
     void OnZoneDown(const TouchArea::Touch& touch);
     void OnDrag(const TouchArea::Touch& touch);
     void OnUp(const TouchArea::Touch&) { Rest(); }

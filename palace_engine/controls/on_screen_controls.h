@@ -8,27 +8,39 @@ namespace palace_engine {
 enum class Control { Move, Look };
 
 // What the controls on the screen ask of the player: x to the right, y forward or up, 1 at a stick's rim.
-struct OnScreenControls {
+class OnScreenControls {
+public:
     static QPointF& Value(Control control) {
         static std::array<QPointF, 2> values;
         return values[std::size_t(control)];
     }
+
+    // The keys stand in for a finger: they rest while all controls of their kind are hidden or covered.
+    static bool TakesKeys(Control control);
+
+protected:
+    OnScreenControls() { all.push_back(this); }
+    ~OnScreenControls() { std::erase(all, this); }
+    virtual const Panel* SurfaceFor(Control control) const = 0; // null for one of another kind
+
+private:
+    static inline std::vector<const OnScreenControls*> all;
 };
 
 // A control whose template says `controlPath` ("move" or "look") and `magnitudeMultiplier`. It passes the touches that
 // it covers on to the things in the palace.
-template <class Root> class OnScreenControl : public ui::WidgetView<Root> {
+template <class Root> class OnScreenControl : public ui::WidgetView<Root>, private OnScreenControls {
 public:
     void SetXInversion(bool on) { invertX = on; }
     void SetYInversion(bool on) { invertY = on; }
 
 protected:
+    virtual const Panel& Surface() const { return this->Item(); } // where a finger goes
+
     // From the canvas's directions, where y runs down.
     void Send(QPointF value) {
         value *= this->Number("magnitudeMultiplier");
-        const bool looks = this->Item().Property("controlPath") == "look";
-        OnScreenControls::Value(looks ? Control::Look : Control::Move) = {invertX ? -value.x() : value.x(),
-                                                                          invertY ? value.y() : -value.y()};
+        Value(Kind()) = {invertX ? -value.x() : value.x(), invertY ? value.y() : -value.y()};
         sends = !value.isNull();
     }
 
@@ -48,6 +60,9 @@ protected:
     }
 
 private:
+    Control Kind() const { return this->Item().Property("controlPath") == "look" ? Control::Look : Control::Move; }
+    const Panel* SurfaceFor(Control control) const final { return this->HasNode() && Kind() == control ? &Surface() : nullptr; }
+
     SpacePointer raycastForwarder;
     QPointF lastTouch;
     bool invertX = false, invertY = false, sends = false;

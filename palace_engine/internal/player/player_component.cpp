@@ -6,7 +6,10 @@
 
 namespace palace_engine {
 
-static double keyAxis(Input::Key less, Input::Key more) { return int(Input::IsDown(more)) - int(Input::IsDown(less)); }
+static double keyAxis(Control control, Input::Key less, Input::Key more) {
+    const int axis = int(Input::IsDown(more)) - int(Input::IsDown(less));
+    return axis && OnScreenControls::TakesKeys(control) ? axis : 0;
+}
 
 std::shared_ptr<PlayerComponent> PlayerComponent::AddTo(SpaceNode& node) {
     auto player = Make<PlayerComponent>();
@@ -47,12 +50,13 @@ void PlayerComponent::OnEnable() {
 void PlayerComponent::Update(double seconds) {
     using Key = Input::Key;
     constexpr double nodShare = 0.6; // the view is wider than it is high
-    const auto turn =
-        (OnScreenControls::Value(Control::Look) + QPointF(keyAxis(Key::Left, Key::Right), 0)) * (rotationSpeed * 1000 * seconds);
+    const auto turn = (OnScreenControls::Value(Control::Look) + QPointF(keyAxis(Control::Look, Key::Left, Key::Right), 0)) *
+                      (rotationSpeed * 1000 * seconds);
     Look(yaw - turn.x(), pitch - turn.y() * nodShare);
 
     const auto stick = OnScreenControls::Value(Control::Move);
-    const Vector3 way{-stick.x() - keyAxis(Key::A, Key::D), 0, stick.y() + keyAxis(Key::S, Key::W) + keyAxis(Key::Down, Key::Up)};
+    const Vector3 way{-stick.x() - keyAxis(Control::Move, Key::A, Key::D), 0,
+                      stick.y() + keyAxis(Control::Move, Key::S, Key::W) + keyAxis(Control::Move, Key::Down, Key::Up)};
     characterMovement->velocity = eyeRoot->Rotation() * (way.Length() > 1 ? way.Normalized() : way) * movementSpeed;
 
     // The body moves in fixed steps, which are not the frames: the eye follows it evenly.
