@@ -8,12 +8,6 @@
 namespace start::template_samples {
 using testing::IsEmpty;
 
-// What a registry names and nobody has drawn yet. This list may only shrink.
-// clang-format off
-const QStringList withoutTemplate = {
-};
-// clang-format on
-
 struct AllTemplates : StageTest {
     AllTemplates() { startIdleRoot(); }
 
@@ -56,13 +50,7 @@ struct AllTemplates : StageTest {
     const QStringList registered = screens + popups + namesInRegistry<ui::HUDControl>();
 };
 
-TEST_F(AllTemplates, EveryEntryHasOneOrStandsOnTheList) {
-    auto there = namesInBundle();
-    for (auto& name : registered)
-        EXPECT_NE(there.contains(name), withoutTemplate.contains(name))
-            << name.toStdString() << (there.contains(name) ? " has a template now: take it off the list" : " has no template");
-    for (auto& name : withoutTemplate) EXPECT_TRUE(registered.contains(name)) << name.toStdString() << " is in no registry";
-}
+TEST_F(AllTemplates, EveryEntryHasOne) { EXPECT_THAT(namesInBundle(), testing::IsSupersetOf(registered)); }
 
 TEST_F(AllTemplates, AreMadeWithoutAWarningOrAMissingWidgetOnAPhone) { CheckAll(); }
 

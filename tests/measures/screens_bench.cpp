@@ -14,8 +14,7 @@ void switchScreens(benchmark::State& state) {
     Storage::SetFolders({.data = data.path()});
     Runtime runtime(DeviceProfile::Phone());
     startIdleRoot();
-    auto names = namesInRegistry<ui::ScreenBase>() << "StandInScreen";
-    names.removeIf([there = namesInBundle()](auto& name) { return !there.contains(name); });
+    const auto names = namesInRegistry<ui::ScreenBase>();
 
     std::unique_ptr<Sample> shown;
     auto switchTo = [&](const QString& name) {

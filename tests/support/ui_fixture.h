@@ -10,18 +10,44 @@
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
 #include "ui/controls/controls_controller.h"
+#include "ui/hud/hud.h"
 #include "ui/hud/hud_module.h"
+#include "ui/popups/popup_mediator.h"
+#include "ui/screens/screen_view.h"
+#include "ui/screens/screens.h"
 #include "ui/screens/screens_module.h"
 #include "ui/themes/theme_module.h"
 #include "ui/ui_module.h"
 
-// The UI's modules without any feature, and a bundle that holds only their templates and those that the test adds before it starts.
-// Whatever is left in `errors` fails the test.
+struct BlankScreenView final : ui::ScreenViewCanvas {};
+struct BlankPopupView final : ui::PopupView {};
+
+// Whoever opened the popup with a callback waits for it.
+struct BlankPopupMediator final : ui::PopupMediator<BlankPopupView> {
+    Inject<IInjectionBinder> InjectionBinder{this};
+    void OnViewEnable() override {
+        if (View->Popup()->dataType != &typeInfo<ui::PopupCallback>) return;
+        if (auto callback = *InjectionBinder->Get<ui::PopupCallback>()) EventMap->Map(*View, ui::PopupView::OnHidden, this, callback);
+    }
+};
+
+struct BlankViews final : Module {
+    void PostConstruct() override {
+        MediationBinder->Bind<BlankScreenView>();
+        MediationBinder->Bind<BlankPopupView>().To<BlankPopupMediator>();
+    }
+};
+
+// The UI's modules without any feature. The features' screens, popups and panels are blank, unless the test adds a template
+// before it starts. Whatever is left in `errors` fails the test.
 class UiTest : public StageTest {
 protected:
     UiTest() {
         Storage::SetFolders({.data = files.filePath("data"), .bundles = files.filePath("bundles")});
-        for (QString name : {"GenericPopup", "StandInPopup", "StandInScreen", "FPSCounter"})
+        AddBlanks<ui::ScreenBase>("Page { view: 'BlankScreenView' }");
+        AddBlanks<ui::PopupBase>("PopupFrame { view: 'BlankPopupView' }");
+        AddBlanks<ui::HUDControl>("Panel {}");
+        for (QString name : {"GenericPopup", "FPSCounter"})
             Storage::Write(PathOf(name), Storage::Read(":/bundles/ui/" + name + ".qml").value());
     }
 
@@ -35,7 +61,7 @@ protected:
     }
 
     template <class... Modules> void Start() {
-        StartOnly<ui::UIModule, services::SettingsModule, ui::HUDModule, ui::ScreensModule, ui::ThemeModule, Modules...>();
+        StartOnly<ui::UIModule, services::SettingsModule, ui::HUDModule, ui::ScreensModule, ui::ThemeModule, BlankViews, Modules...>();
     }
 
     template <class... Modules> void StartOnly() {
@@ -81,6 +107,13 @@ protected:
     std::vector<std::string> heard;
 
 private:
+    template <class Control> void AddBlanks(const QString& text) {
+        QDir().mkpath(Storage::BundleFolder() + "/ui");
+        for (const auto* control : Control::All())
+            for (const auto& configuration : control->configurations)
+                if (QFile file(PathOf(configuration.asset)); file.open(QFile::WriteOnly)) file.write("import Kit\n" + text.toUtf8());
+    }
+
     void LoadBundle() {
         QDir folder(Storage::BundleFolder() + "/ui");
         QJsonObject manifest{{"assets", QJsonArray::fromStringList(folder.entryList({"*.qml"}))}};

@@ -1,5 +1,4 @@
 #include "ui/controls/controls_controller.h"
-#include <QFile>
 #include "engine/canvas/templates.h"
 #include "engine/files/storage.h"
 #include "engine/format.h"
@@ -7,10 +6,6 @@
 #include "engine_layer/view.h"
 
 namespace ui {
-namespace {
-
-QString builtInTemplate(const char* asset) { return Format("{0}/{1}/{2}.qml", Storage::BundleFolder(), UIBundle, asset); }
-}
 
 void UIControlsController::Initialize(std::span<const UIControl* const> controls) {
     for (auto* control : controls)
@@ -21,17 +16,9 @@ const UIControlConfiguration& UIControlsController::GetConfiguration(const UICon
     return DeviceController->GetConfiguration(control.configurations);
 }
 
-bool UIControlsController::HasTemplate(const UIControl& control) const {
-    return QFile::exists(builtInTemplate(GetConfiguration(control).asset));
-}
-
 QString UIControlsController::TemplateOf(const UIControl& control) const {
     auto& configuration = GetConfiguration(control);
-    if (!HasTemplate(control)) {
-        if (control.standIn) return builtInTemplate(control.standIn);
-        throw TemplateException(std::string("The control's template was not found: ") + configuration.asset);
-    }
-    if (configuration.builtIn) return builtInTemplate(configuration.asset);
+    if (configuration.builtIn) return Format("{0}/{1}/{2}.qml", Storage::BundleFolder(), UIBundle, configuration.asset);
     return AssetsController->GetAsset<TemplateAsset>(UIBundle, configuration.asset).path;
 }
 

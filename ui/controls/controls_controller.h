@@ -25,8 +25,6 @@ public:
     // Destroys or hides the instance, as the control says. False when it is not up.
     bool Deactivate(const UIControl& control);
 
-    // Whether the app was built with this template. A control without one gets its stand-in.
-    bool HasTemplate(const UIControl& control) const;
     const UIControlConfiguration& GetConfiguration(const UIControl& control) const;
 
 private:

@@ -35,7 +35,6 @@ class UIControl {
 public:
     UIControl(const UIControl&) = delete;
     QString ToString() const { return QString::fromLatin1(name); }
-    QString PlainName() const; // "Forgot password" for "ForgotPasswordScreen"
     bool IsSingleInstance() const { return Has(UIBehavior::SingleInstance); }
     bool ToPreInstantiate() const { return Has(UIBehavior::PreInstantiate); }
     bool ToDestroyOnDeactivation() const { return Has(UIBehavior::DestroyOnDeactivation); }
@@ -44,11 +43,10 @@ public:
     const UIBehavior behavior;
     const std::vector<UIControlConfiguration> configurations; // the first that fits the device is used
     const TypeKey dataType;                                   // what its mediator can inject, or null
-    const char* const standIn;                                // the template that serves while its own is missing, or null
 
 protected:
     using Configurations = std::initializer_list<UIControlConfiguration>;
-    UIControl(const char* name, UIBehavior behavior, Configurations configurations, TypeKey dataType, const char* standIn);
+    UIControl(const char* name, UIBehavior behavior, Configurations configurations, TypeKey dataType);
     ~UIControl();
 
     template <class Data> static constexpr TypeKey KeyOf() { return std::is_void_v<Data> ? nullptr : &typeInfo<Data>; }

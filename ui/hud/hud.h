@@ -7,7 +7,7 @@ namespace ui {
 class HUDControl final : public UIControl, public Registered<HUDControl> {
 public:
     HUDControl(const char* n, int layer) :
-        UIControl(n, UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation, {{n, layer}}, nullptr, nullptr) {}
+        UIControl(n, UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation, {{n, layer}}, nullptr) {}
 };
 
 // Every panel of the HUD. Those for phones and for tablets are up together; their templates decide which is seen.

@@ -22,10 +22,7 @@ struct PalaceModule final : Module {
 }
 
 struct Hud : UiTest {
-    void SetUp() override {
-        for (auto* name : {"TopPanelPhones", "BottomPanelPhones", "BottomPanelTablets", "MindPalaceHUD"}) AddTemplate(name, "Panel {}");
-        Start<PalaceModule>();
-    }
+    void SetUp() override { Start<PalaceModule>(); }
 
     std::vector<std::string> Panels() {
         std::vector<std::string> up;
@@ -38,7 +35,7 @@ struct Hud : UiTest {
 
 TEST_F(Hud, FollowsTheScreens) {
     Show(Screens::MicroLessons);
-    EXPECT_THAT(Panels(), ElementsAre("TopPanelPhones", "BottomPanelPhones", "BottomPanelTablets")); // the fourth has no template
+    EXPECT_THAT(Panels(), ElementsAre("TopPanelPhones", "TopPanelTablets", "BottomPanelPhones", "BottomPanelTablets"));
     auto bottom = Instance(HUD::BottomPanelPhones)->Weak();
     Show(Screens::Profile);
     Settle();
@@ -50,7 +47,7 @@ TEST_F(Hud, FollowsTheScreens) {
 
     Show(Screens::LessonTimer);
     Frames(5);
-    EXPECT_EQ(Panels().size(), 3);
+    EXPECT_EQ(Panels().size(), 4);
     Settle();
     EXPECT_THAT(Panels(), IsEmpty());
 

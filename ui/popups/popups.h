@@ -33,7 +33,7 @@ using PopupCallback = std::function<void()>;
 class PopupBase : public UIControl, public Registered<PopupBase> {
 protected:
     PopupBase(const char* n, UIControlConfiguration c, TypeKey data) :
-        UIControl(n, UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation, {c}, data, "StandInPopup") {}
+        UIControl(n, UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation, {c}, data) {}
 };
 
 // A popup, made anew each time it opens. One with data hands them to its mediator, which injects a Data.

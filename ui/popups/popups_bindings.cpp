@@ -2,7 +2,6 @@
 #include "ui/popups/generic_popup_mediator.h"
 #include "ui/popups/internal/popup_controller.h"
 #include "ui/popups/view/info_popup.h"
-#include "ui/popups/view/stand_in_popup.h"
 
 namespace ui {
 
@@ -11,6 +10,5 @@ void bindPopups(IInjectionBinder& injection, IMediationBinder& mediation) {
     mediation.Bind<GenericPopupView>().To<GenericPopupMediator<>>();
     mediation.Bind<InfoPopupView>().To<InfoPopupMediator>();
     mediation.Bind<InfoPopupPageComponent>();
-    mediation.Bind<StandInPopupView>().To<StandInPopupMediator>();
 }
 }

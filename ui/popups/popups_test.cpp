@@ -177,18 +177,6 @@ TEST_F(PopupQueue, APopupMayOpenAnotherWithTheSameTypeOfDataOrCloseItselfWhileIt
     EXPECT_FALSE(Get<IInjectionBinder>()->IsBound<PopupCallback>());
 }
 
-TEST_F(PopupQueue, APopupWithoutATemplateGetsTheStandInWhichCallsBack) {
-    bool called = false;
-    popups->Open(Popups::NoteTutorial, [&] { called = true; });
-    Settle();
-    EXPECT_TRUE(user.Find("Note tutorial"));
-    user.Picture("stand-in-popup");
-    user.Press("Back");
-    Settle();
-    EXPECT_TRUE(called);
-    EXPECT_FALSE(popups->HasOpenPopups());
-}
-
 struct MessagePopup : PopupQueue {
     GenericPopupData Message(const QString& title, const QString& message = {}) {
         auto note = [=, this](Answer answer) { heard.push_back(Format("{0} {1}", title, int(answer)).toStdString()); };

@@ -21,7 +21,7 @@ namespace ui {
 
 class ScreenBase : public UIControl, public Registered<ScreenBase> {
 protected:
-    ScreenBase(const char* n, UIBehavior b, Configurations c, TypeKey data) : UIControl(n, b, c, data, "StandInScreen") {}
+    ScreenBase(const char* n, UIBehavior b, Configurations c, TypeKey data) : UIControl(n, b, c, data) {}
 };
 
 // A full screen. One with data hands them to its mediator, which injects a Data.

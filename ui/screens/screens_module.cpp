@@ -1,13 +1,11 @@
 #include "ui/screens/screens_module.h"
 #include "ui/basic_screens/screens_controller.h"
 #include "ui/screens/internal/screens_controller_with_transition.h"
-#include "ui/screens/view/stand_in_screen.h"
 
 namespace ui {
 
 void ScreensModule::PostConstruct() {
     InjectionBinder->Unbind<basic::IScreensController>();
     InjectionBinder->Bind<IScreensController, ScreensControllerWithTransition>();
-    MediationBinder->Bind<StandInScreenView>().To<StandInScreenMediator>();
 }
 }

@@ -332,19 +332,6 @@ TEST_F(Navigation, TheBackKeyReachesOnlyTheTopScreenAtRest) {
     EXPECT_THAT(Heard(), ElementsAre("back on B"));
 }
 
-TEST_F(Navigation, AScreenWithoutATemplateGetsTheStandIn) {
-    Visit({&Screens::Profile});
-    EXPECT_FALSE(user.Find("back"));
-    for (auto behavior : {ScreenBehavior::Replace, ScreenBehavior::OpenOnTop}) {
-        Visit({&Screens::DevelopersMenuLogsHistory}, behavior);
-        EXPECT_TRUE(user.Find("Developers menu logs history"));
-        user.Picture("stand-in-screen");
-        user.Press("back");
-        Settle();
-        EXPECT_THAT(user.Texts(), ElementsAre("Profile", testing::_));
-    }
-}
-
 TEST_F(Navigation, StoppingInTheMiddleOfATransitionShowsNothingMore) {
     screens->Show(A, RightToLeft);
     screens->Show(B, RightToLeft);

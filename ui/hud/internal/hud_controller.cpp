@@ -20,9 +20,9 @@ void HUDController::UpdateHUD() {
 void HUDController::UpdateFPSCounter() { SetShown(HUD::FPSCounter, SettingsController->Get(services::Settings::FPSCounterEnabled)); }
 
 void HUDController::SetShown(const HUDControl& panel, bool shown) {
-    if (!shown)
-        Controls->Deactivate(panel);
-    else if (Controls->HasTemplate(panel))
+    if (shown)
         Controls->Activate(panel, Controls->GetInstance(panel));
+    else
+        Controls->Deactivate(panel);
 }
 }
