@@ -8,17 +8,10 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-const QString ada = "ada@example.org", password = "analytical";
 constexpr double keyboard = 900;
 
 class AccountLife : public LessonJourney {
 protected:
-    void StartAgain() {
-        Quit();
-        Start();
-        SetFrameRate(20);
-    }
-
     void OpenProfileAsGuest() {
         Start();
         SetFrameRate(20);
@@ -31,21 +24,10 @@ protected:
         Press("Profile");
     }
 
-    void Submit(const QString& button, const QString& email) {
-        Type("inputEmail", email);
-        Type("inputPassword", password);
-        Press(button);
-    }
-
     void OpenLinkForm() {
         OpenProfileAsGuest();
         Press("buttonLinkAccount");
         Press("buttonSignInEmail");
-    }
-
-    void SignUp(const QString& email) {
-        Press("buttonSignUp");
-        Submit("buttonSignUp", email);
     }
 
     void OpenSettingsAsAda() {
@@ -89,7 +71,7 @@ TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
     EXPECT_EQ(Text("labelStatisticAnswersAccuracy"), "100%");
     const QString id = Text("labelProfileID"), score = Text("labelStatisticTotalScore");
 
-    StartAgain();
+    Restart();
     WaitFor("LoginPopup");
     Pictures("login-popup");
     Press("buttonSignInEmail");
@@ -115,7 +97,7 @@ TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
     Press("Go back");
     EXPECT_EQ(Value("buttonChangeName"), "Ada King");
 
-    StartAgain();
+    Restart();
     OpenProfile();
     EXPECT_EQ(Text("labelProfileName"), "Ada King");
     EXPECT_FALSE(Sees("buttonLinkAccount"));
@@ -124,11 +106,10 @@ TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
     Press("buttonChangeEmail");
     SaveField("inputFieldEmail", "king@example.org");
     Pictures("change-email-password");
-    Type("inputFieldPassword", password);
+    Type("inputFieldPassword", adasPassword);
     Key(Qt::Key_Return);
     Press("Go to Login");
-    Press("buttonSignIn");
-    Submit("buttonLogIn", "king@example.org");
+    SignIn("king@example.org");
     OpenProfile();
     EXPECT_EQ(Text("labelProfileID"), id);
     EXPECT_EQ(Text("labelStatisticTotalScore"), score);
@@ -247,7 +228,7 @@ TEST_F(AccountLife, TheFormsOfTheSettingsSayWhatIsWrongAndKeepWhatWasTyped) {
         SaveField("inputFieldPassword", typed);
         EXPECT_EQ(ErrorOf("inputFieldPassword"), error);
     }
-    Type("inputFieldPassword", password);
+    Type("inputFieldPassword", adasPassword);
     for (auto [code, title] : {std::pair("EMAIL_EXISTS", "This email is already in use"),
                                {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", "Additional Action Needed"},
                                {"INTERNAL", "Something went wrong"}}) {
@@ -321,7 +302,7 @@ TEST_F(AccountLife, AReviewIsRewardedOnceEvenWhenTheAppIsClosedBeforeThat) {
     EXPECT_TRUE(Sees("rateAppButton"));
 
     Switch({.configurationPatch = {{"r", QJsonObject{{"a", true}, {"s", 0}, {"o", 600}}}}});
-    StartAgain();
+    Restart();
     WaitFor("RateAppPopup");
     Pictures("rate-app");
     Press("rateAppButton");
@@ -329,12 +310,12 @@ TEST_F(AccountLife, AReviewIsRewardedOnceEvenWhenTheAppIsClosedBeforeThat) {
     Press("buttonFinish");
     WaitFor("LoginPopup");
 
-    StartAgain();
+    Restart();
     WaitFor("You’ve received 10 Loci Coins");
     Pictures("rate-app-reward");
     EXPECT_FALSE(Sees("LoginPopup"));
     Back();
-    StartAgain();
+    Restart();
     OpenProfile();
     EXPECT_EQ(Text("labelStatisticProgressLoci").toInt(), loci + 10);
     EXPECT_FALSE(Sees("rateAppButton"));
@@ -384,7 +365,7 @@ TEST_F(PegLists, OwnWordsGoToTheirListHoweverTheEditEndsAndAreThereAfterARestart
     Press("back");
     EXPECT_THAT(Stored().toStdString(), HasSubstr("season"));
 
-    StartAgain();
+    Restart();
     OpenProfile();
     Open();
     Replace("season", " ");
@@ -476,7 +457,7 @@ TEST_F(PegLists, CannotBeEditedUnlessTheConfigurationSaysSo) {
     Open();
     Edit("seed", "soda");
     Switch({.configurationPatch = {{"f", QJsonObject{{"p", false}}}}});
-    StartAgain(); // in the middle of the edit
+    Restart(); // in the middle of the edit
     OpenProfile();
     Open();
     Hold("seed");

@@ -55,13 +55,6 @@ QStringList after(const QString& start, const QStringList& calls) {
 
 class AnalyticsLife : public LessonJourney {
 protected:
-    void SignUp(const QString& email) {
-        Press("buttonSignUp");
-        Type("inputEmail", email);
-        Type("inputPassword", "analytical");
-        Press("buttonSignUp");
-    }
-
     // The starting test with a mistake in its first question, and the events that this should leave.
     QStringList PlayWithAMistake() {
         OpenLesson("Starting test");

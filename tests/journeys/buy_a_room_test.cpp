@@ -12,9 +12,7 @@ struct BuyARoom : LessonJourney {
     }
 
     void StartAgain() {
-        Quit();
-        Start();
-        SetFrameRate(10);
+        Restart();
         ReachLessonsList();
         OpenTownHouse();
     }

@@ -13,10 +13,7 @@ protected:
     void SignUpAsTester() {
         Start();
         SetFrameRate(10);
-        Press("buttonSignUp");
-        Type("inputEmail", "tester@quorvia.example");
-        Type("inputPassword", "analytical");
-        Press("buttonSignUp");
+        SignUp("tester@quorvia.example");
         Press("Send Confirmation Email");
         ASSERT_TRUE(server.FollowLink(server.Mails().last()));
         Pass(5s);

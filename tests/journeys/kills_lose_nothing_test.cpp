@@ -4,7 +4,7 @@
 #include <QRegularExpression>
 #include <random>
 #include <set>
-#include "tests/support/journey.h"
+#include "tests/support/journey_palace_step.h"
 #include "tests/support/offers.h"
 #include "tests/support/own_content.h"
 #include "tests/support/seeds.h"
@@ -16,7 +16,6 @@ constexpr int sittings = 2; // each ends in a kill
 constexpr int lessonCount = 20;
 // With these prices the balance tells what it is made of.
 constexpr int lociForALesson = 100, lociForADay = 1, firstHearts = 90;
-const QString email = "ada@example.org", password = "analytical";
 
 // Lessons of one question, whose first option is the right one.
 QByteArray shortLessons() {
@@ -47,15 +46,17 @@ struct Done {
     }
 };
 
-// Ada signs up and plays, one touch after another, as the seed decides. She keeps count of what the screen has shown as done.
-class KillsLoseNothing : OneModuleContent, public Journey, public testing::WithParamInterface<int> {
+// A life with a network that comes and goes, in which the app is killed where the seed decides.
+class Kills : public Journey, public testing::WithParamInterface<int> {
 protected:
-    KillsLoseNothing() : OneModuleContent(shortLessons()), Journey(Folder()) { SetNetwork({}); }
+    Kills(const QString& contentFolder, QJsonObject pricesOfThings) : Journey(contentFolder), prices(std::move(pricesOfThings)) {
+        SetNetwork({});
+    }
 
     int Roll(int sides) { return int(random() % sides); }
 
     void SetNetwork(backend::Switches switches) {
-        switches.configurationPatch = plainPrices();
+        switches.configurationPatch = prices;
         Switch(switches);
     }
 
@@ -72,9 +73,73 @@ protected:
     }
 
     void FillForm() {
-        Ask("type", "inputEmail", email);
-        Ask("type", "inputPassword", password);
+        Ask("type", "inputEmail", ada);
+        Ask("type", "inputPassword", adasPassword);
     }
+
+    // Some frames after the touch; every other time with a save under way, which the server may be sitting on.
+    void KillAfter(const std::function<void()>& touch, const std::function<void()>& look) {
+        if (Roll(3) == 0) SetNetwork({.slow = {"/documents"}, .delay = 1h});
+        touch();
+        SetFrameRate(20);
+        Frames(Roll(30));
+        look();
+        if (Roll(2) == 0) {
+            SetPaused(true);
+            Frames(Roll(3));
+        }
+        Send("frames", {}, 3);
+        Kill();
+        ++kills;
+        ChangeNetwork();
+        if (Roll(6) == 0) KillWhileLoading();
+    }
+
+    // Through the popups about a network that is still away, to the first screen.
+    void ComeBack() {
+        Start();
+        SetFrameRate(2);
+        for (int round = 0; !Sees("lociCounter") && !Sees("LoginScreen"); ++round) {
+            ASSERT_LT(round, 100) << "the app does not come up";
+            if (Sees("GenericPopup")) {
+                SetNetwork({});
+                Tap("GenericPopup > yes");
+            }
+            Settle();
+        }
+        Settle();
+    }
+
+    void SignInOnAnotherDevice() {
+        Kill();
+        environment.insert("QUORVIA_DATA", files.filePath("second device"));
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
+        SignIn();
+        Press("NotificationsRequestScreen > Later"); // this device has not been asked yet
+        WaitFor("lociCounter");
+    }
+
+    std::mt19937 random{unsigned(GetParam())};
+    int kills = 0;
+
+private:
+    // While the app sends what the last run has left, and loads.
+    void KillWhileLoading() {
+        SetNetwork({.slow = {"/documents"}, .delay = 1h});
+        Start();
+        Frames(30 + Roll(200));
+        Kill();
+        ++kills;
+        ChangeNetwork();
+    }
+
+    const QJsonObject prices;
+};
+
+// Ada signs up and plays, one touch after another, as the seed decides. She keeps count of what the screen has shown as done.
+class KillsLoseNothing : OneModuleContent, public Kills {
+protected:
+    KillsLoseNothing() : OneModuleContent(shortLessons()), Kills(Folder(), plainPrices()) {}
 
     QString NextLesson() {
         const auto attempts = server.Accounts().first().attempts;
@@ -133,46 +198,6 @@ protected:
         Settle();
     }
 
-    // Some frames after a touch; every other time with a save under way, which the server may be sitting on.
-    void KillSomewhere() {
-        const QString touch = NextTouch();
-        if (Roll(3) == 0) SetNetwork({.slow = {"/documents"}, .delay = 1h});
-        Tap(touch);
-        SetFrameRate(20);
-        Frames(Roll(30));
-        Look();
-        if (Roll(2) == 0) {
-            SetPaused(true);
-            Frames(Roll(3));
-        }
-        Send("frames", {}, 3);
-        Kill();
-        ++kills;
-        ChangeNetwork();
-    }
-
-    // While the app sends what the last run has left, and loads.
-    void KillWhileLoading() {
-        SetNetwork({.slow = {"/documents"}, .delay = 1h});
-        Start();
-        Frames(30 + Roll(200));
-        Kill();
-        ++kills;
-        ChangeNetwork();
-    }
-
-    // Through the popups about a network that is still away, to the first screen.
-    void ComeBack() {
-        if (streakDay == Now().date() && Roll(2) == 0) Pass(24h); // all tokens have expired
-        Start();
-        SetFrameRate(2);
-        for (int round = 0; !Sees("lociCounter") && !Sees("LoginScreen"); ++round) {
-            ASSERT_LT(round, 100) << "the app does not come up";
-            Sees("GenericPopup") ? Press(NextTouch()) : Settle();
-        }
-        Settle();
-    }
-
     Done TopPanel() {
         const int loci = Text("lociCounter").toInt();
         const int streak = Texts("streakCounter").first().toInt();
@@ -199,8 +224,6 @@ protected:
         isSignedUp = true;
     }
 
-    std::mt19937 random{unsigned(GetParam())};
-    int kills = 0;
     Done seen;
     bool isSignedUp = false;
     QDate streakDay; // when it was last seen to grow
@@ -215,19 +238,15 @@ TEST_P(KillsLoseNothing, OnThisDeviceOrAnother) {
     for (int sitting = 1; sitting <= sittings; ++sitting) {
         const QDate today = Now().date();
         Play(1 + Roll(12));
-        KillSomewhere();
-        if (Roll(6) == 0) KillWhileLoading();
+        const QString touch = NextTouch();
+        KillAfter([&] { Tap(touch); }, [&] { Look(); });
         if (sitting == sittings) SetNetwork({});
+        if (streakDay == Now().date() && Roll(2) == 0) Pass(24h); // all tokens have expired
         ASSERT_NO_FATAL_FAILURE(ComeBack());
         ASSERT_NO_FATAL_FAILURE(ExpectAllThatWasSeen(today));
     }
-    Kill();
 
-    environment.insert("QUORVIA_DATA", files.filePath("second device"));
-    ASSERT_NO_FATAL_FAILURE(ComeBack());
-    for (int touch = 0; touch < 2; ++touch) Press(NextTouch()); // to the form, and through it
-    Press("NotificationsRequestScreen > Later");                // this device has not been asked yet
-    WaitFor("lociCounter");
+    ASSERT_NO_FATAL_FAILURE(SignInOnAnotherDevice());
     EXPECT_EQ(TopPanel(), seen);
     EXPECT_EQ(server.Accounts().first().displayName, "ada");
     Kill();
@@ -235,4 +254,176 @@ TEST_P(KillsLoseNothing, OnThisDeviceOrAnother) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, KillsLoseNothing, seeds());
+
+constexpr int firstLoci = 50, kitchensPrice = 5;
+const QString note = "a heron inside", pegWord = "soda";
+
+QJsonObject pricesWithARoomToSpare() {
+    auto prices = plainPrices();
+    prices["q"] = QJsonObject{{"l", firstLoci}};
+    return prices;
+}
+
+// A guest writes, buys, recalls and links the account, in the seed's order. What a kill has undone unseen, she does again.
+class KillsLoseNothingOwned : public Kills {
+protected:
+    struct Errand {
+        const char* name;
+        std::function<void()> prepare; // from a tab of the main menu, all but the last touch
+        std::function<void()> touch;
+        std::function<bool()> isShownAsDone;
+        std::function<bool()> isKept; // asked on a tab of the main menu
+    };
+
+    KillsLoseNothingOwned() : Kills({}, pricesWithARoomToSpare()) {}
+
+    std::vector<Errand> Errands() {
+        const auto enter = [this] { Ask("key", {}, int(Qt::Key_Return)); };
+        return {{"a note", [this] { OpenNotes(), Type(noteField, note); }, enter, [] { return true; },
+                 [this] { return OpenNotes(), Property(noteField, "text") == note; }},
+                {"a peg word", [this] { EditPegWord(); }, enter, [this] { return Sees("resetButton"); }, [this] { return HasPegWord(); }},
+                {"a room", [this] { OpenTownHouse(), Press("roomCard#1 > buy"); }, [this] { Tap("unlock"); },
+                 [this] { return Sees("Congrats! Kitchen was unlocked") || Sees("10/50"); }, [this] { return OwnsKitchen(); }},
+                {"a recall", [this] { RecallUpToTheLastObject(); }, [this] { Tap("InventoryPopup > Penguin"); },
+                 [this] { return Sees("StreakExtendedInPalacePopup"); }, [this] { return HasRecalled(); }},
+                {"the link", [this] { FillLinkForm(); }, [this] { Tap("buttonLinkToEmail"); },
+                 [this] { return Sees("You are good to go!"); }, [this] { return IsLinked(); }}};
+    }
+
+    void ComeBackToTheList() {
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
+        ASSERT_FALSE(Sees("LoginScreen")) << "the session is lost";
+        SetNetwork({});
+        SetFrameRate(5);
+        declineOffers(*this);
+    }
+
+    // Each is paid with what it brings, and once.
+    void ExpectTheBalance() {
+        const int recalled = HasRecalled();
+        EXPECT_EQ(Texts("streakCounter").first().toInt(), recalled);
+        const int loci = Text("lociCounter").toInt();
+        EXPECT_EQ(loci, firstLoci + recalled * (lociForADay + lociForTheRecall) - OwnsKitchen() * kitchensPrice);
+    }
+
+private:
+    void OpenTab(const QString& button) {
+        if (Property(button, "interactable").toBool()) Press(button);
+    }
+
+    void OpenTownHouse() {
+        OpenTab("buttonMicroLessons");
+        Press("buttonMindPalaces");
+        Press("The town house");
+        WaitFor("Kitchen");
+    }
+
+    bool OwnsKitchen() { return OpenTownHouse(), Sees("10/50"); }
+
+    void OpenNotes() {
+        OpenTownHouse();
+        Press("roomCard#0 > details");
+    }
+
+    void OpenPegList() {
+        OpenTab("buttonProfile");
+        Press("buttonGotoNumbersCheatsheet");
+    }
+
+    void EditPegWord() {
+        OpenPegList();
+        FingerDown("seed");
+        Frames(5);
+        FingerUp();
+        Type("inputField", pegWord);
+    }
+
+    bool HasPegWord() {
+        OpenPegList();
+        const bool has = Sees(pegWord);
+        Back();
+        return has;
+    }
+
+    void RecallUpToTheLastObject() {
+        OpenTownHouse();
+        Press("MemoryPalaceDetailsScreen > explore");
+        SetFrameRate(15);
+        TownHouseWalk walk(*this);
+        walk.WaitForTheControls();
+        walk.WalkInto("cloakroom");
+        Press("recreate");
+        const auto objects = walk.ObjectsOf("cloakroom");
+        for (int spot = 1; spot < objects.size(); ++spot) walk.Place(spot, objects[spot - 1]);
+        walk.WaitForTheControls();
+        TapThing(QString::number(objects.size()));
+    }
+
+    // Until then the cloakroom's card offers its first recall, and the kitchen has none.
+    bool HasRecalled() {
+        OpenTab("buttonTransfer");
+        return Texts().join(' ').contains("Kitchen");
+    }
+
+    void FillLinkForm() {
+        OpenTab("buttonProfile");
+        Press("buttonLinkAccount");
+        Press("buttonSignInEmail");
+        FillForm();
+        if (Roll(3) == 0) SetNetwork({.lostReplies = {"/identity/v1/accounts:signUp"}});
+    }
+
+    // An account that the app still took for a guest's would be deleted at log-out.
+    bool IsLinked() {
+        OpenTab("buttonProfile");
+        const bool linked = !Sees("buttonLinkAccount");
+        EXPECT_EQ(linked, server.Accounts().first().email == ada);
+        return linked;
+    }
+
+    static constexpr int lociForTheRecall = 1;
+    const QString noteField = "locus#0 > note";
+};
+
+TEST_P(KillsLoseNothingOwned, NotesPegWordsRoomsRecallsAndTheLink) {
+    SCOPED_TRACE("seed " + std::to_string(GetParam()));
+    ASSERT_NO_FATAL_FAILURE(ComeBack());
+    SetFrameRate(5);
+    enterAsGuest(*this);
+    auto errands = Errands();
+    for (size_t left = errands.size(); left > 1; --left) std::swap(errands[left - 1], errands[Roll(int(left))]);
+
+    for (const auto& errand : errands) {
+        SCOPED_TRACE(errand.name);
+        bool isKept = false;
+        for (int attempt = 0; !isKept; ++attempt) {
+            ASSERT_LT(attempt, 2);
+            bool isSeen = false;
+            errand.prepare();
+            if (attempt == 0) {
+                if (Roll(2) == 0) ChangeNetwork();
+                KillAfter(errand.touch, [&] { isSeen = errand.isShownAsDone(); });
+            } else {
+                SetNetwork({});
+                errand.touch();
+                Settle();
+                Kill();
+            }
+            ASSERT_NO_FATAL_FAILURE(ComeBackToTheList());
+            isKept = errand.isKept();
+            ASSERT_TRUE(isKept || !isSeen);
+            ExpectTheBalance();
+        }
+    }
+
+    ASSERT_NO_FATAL_FAILURE(SignInOnAnotherDevice());
+    declineOffers(*this);
+    for (const auto& errand : errands) EXPECT_TRUE(errand.isKept()) << errand.name;
+    ExpectTheBalance();
+    EXPECT_EQ(server.Accounts().size(), 1);
+    Kill();
+    std::cout << "Seed " << GetParam() << ": " << kills << " kills\n";
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, KillsLoseNothingOwned, seeds());
 }

@@ -9,7 +9,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
 
-const QString ada = "ada@example.org", adasPassword = "analytical";
 const QString oops = "Oops!\nSomething went wrong";
 const QString signInFailed = "Sign in failed due to an error.\nPlease try again.";
 const QString signUpFailed = "Sign up failed due to an error.\nPlease try again.";
@@ -21,17 +20,6 @@ protected:
     void StartSignedOut() {
         Start();
         WaitFor("LoginScreen");
-    }
-
-    void Submit(const QString& button, const QString& email, const QString& password) {
-        Type("inputEmail", email);
-        Type("inputPassword", password);
-        Press(button);
-    }
-
-    void SignUp(const QString& email = ada) {
-        Press("buttonSignUp");
-        Submit("buttonSignUp", email, adasPassword);
     }
 
     void ComeBackTomorrow() {

@@ -34,6 +34,7 @@ void Journey::Start() {
     app.setProcessEnvironment(environment);
     app.start(QUORVIA_DRIVEN_APP, QStringList());
     if (!app.waitForStarted(journeyPatience)) throw std::runtime_error("the app does not start");
+    frameRate = 60;
     SetClock(now, zone);
 }
 
@@ -51,12 +52,35 @@ void Journey::Kill() {
     app.waitForFinished(journeyPatience);
 }
 
+void Journey::Restart() {
+    const int before = frameRate;
+    Quit();
+    Start();
+    SetFrameRate(before);
+}
+
 void Journey::StartAsGuest() {
     Start();
     enterAsGuest(*this);
 }
 
 void Journey::ReachLessonsList() { reachLessonsList(*this); }
+
+void Journey::SignUp(const QString& email) {
+    Press("buttonSignUp");
+    Submit("buttonSignUp", email);
+}
+
+void Journey::SignIn(const QString& email) {
+    Press("buttonSignIn");
+    Submit("buttonLogIn", email);
+}
+
+void Journey::Submit(const QString& button, const QString& email, const QString& password) {
+    Type("inputEmail", email);
+    Type("inputPassword", password);
+    Press(button);
+}
 
 void Journey::Send(const QString& verb, const QString& what, const QJsonValue& value) {
     app.write(QJsonDocument({{"do", verb}, {"what", what}, {"value", value}}).toJson(QJsonDocument::Compact) + '\n');

@@ -20,8 +20,15 @@ public:
     void Start();
     void Quit(int bySignal = 0); // without one, as by closing the window
     void Kill();
+    void Restart();          // quits, starts, and keeps the frame rate
     void StartAsGuest();     // and reaches the list
     void ReachLessonsList(); // waits for it, and declines what is offered there (offers.h)
+
+    // The account's forms: the first two from the log-in screen, the last in any of them.
+    static inline const QString ada = "ada@example.org", adasPassword = "analytical";
+    void SignUp(const QString& email = ada);
+    void SignIn(const QString& email = ada);
+    void Submit(const QString& button, const QString& email = ada, const QString& password = adasPassword);
 
     // These wait until the thing takes touches, and afterwards until the app has come to rest.
     void Press(const QString& what);
@@ -52,7 +59,7 @@ public:
     void Settle() { Ask("settle"); } // until nothing moves and every request is answered
     void Frames(int count) { Ask("frames", {}, count); }
     // 60 at each start. A low one gets through animations at little cost.
-    void SetFrameRate(int perSecond) { Ask("frame-rate", {}, perSecond); }
+    void SetFrameRate(int perSecond) { Ask("frame-rate", {}, frameRate = perSecond); }
     void Pass(std::chrono::seconds time); // in one frame; also while the app is closed
     void SetClock(const QDateTime& to, const QString& timeZone = "UTC");
     const QDateTime& Now() const { return now; }
@@ -93,5 +100,6 @@ private:
     QDateTime now{{2025, 3, 14}, {9, 26, 53}, Qt::UTC};
     QString zone = "UTC";
     std::chrono::seconds serverAhead{0};
+    int frameRate = 60;
     QStringList errors;
 };
