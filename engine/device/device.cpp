@@ -80,13 +80,6 @@ PermissionStatus Device::StatusOf(Permission permission) const {
     return found == profile.permissions.end() ? PermissionStatus::NotRequested : found->second;
 }
 
-void Device::RequestPermission(Permission permission) {
-    auto status = StatusOf(permission);
-    if (status != PermissionStatus::NotRequested && status != PermissionStatus::Denied) return;
-    Change([&](DeviceProfile& p) { p.permissions[permission] = PermissionStatus::RequestPending; });
-    Stage::Post([permission] { Now().Change([&](DeviceProfile& p) { p.permissions[permission] = p.permissionAnswer; }); });
-}
-
 bool Device::OpenUrl(const QString& text) {
     static const QStringList schemes{"http", "https", "mailto", "market", "itms-apps"};
     QUrl url(text);

@@ -34,9 +34,7 @@ public:
     void Quit() { OnQuit.Announce("quit"); }
     void FollowDeepLink(const QString& link) { OnDeepLink.Announce("deep link", link); }
 
-    PermissionStatus StatusOf(Permission permission) const;
-    // Pending until the user has answered, in a later frame. Who has allowed it, or denied it for good, is not asked.
-    void RequestPermission(Permission permission);
+    PermissionStatus StatusOf(Permission permission) const; // NotificationCenter asks for the one that the app needs
 
     // Web, mail and store links only: false for any other.
     bool OpenUrl(const QString& url);

@@ -69,8 +69,7 @@ struct DeviceProfile {
     QString language = "en";
     bool online = true; // otherwise every web request ends in a connection error
     std::map<Permission, PermissionStatus> permissions;
-    PermissionStatus permissionAnswer = PermissionStatus::Allowed; // what the user says when asked
-    QString launchLink;                                            // the deep link that opened the app
+    QString launchLink; // the deep link that opened the app
 
     bool operator==(const DeviceProfile&) const = default;
     QSizeF Pixels() const { return QSizeF(size) * pixelsPerPoint; }

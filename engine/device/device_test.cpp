@@ -55,15 +55,6 @@ TEST_F(DeviceWindow, ThePictureTurnsOnlyWhereItMay) {
     EXPECT_EQ(window.Surface().size(), QSize(375, 812));
 }
 
-TEST_F(DeviceWindow, AskingForAPermissionIsAnsweredLater) {
-    device.Change([](DeviceProfile& p) { p.permissionAnswer = PermissionStatus::DeniedForGood; });
-    device.RequestPermission(Permission::Notifications);
-    EXPECT_EQ(device.StatusOf(Permission::Notifications), PermissionStatus::RequestPending);
-    Frames();
-    device.RequestPermission(Permission::Notifications);
-    EXPECT_EQ(device.StatusOf(Permission::Notifications), PermissionStatus::DeniedForGood);
-}
-
 TEST_F(DeviceWindow, ATemplatesFaultReachesTheConsole) {
     templates.Make(Template("Panel { width: nothing.there }"), *stage.Top());
     EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("nothing is not defined")));
