@@ -223,7 +223,8 @@ void AppModule::BindLoadComplete() {
 
 // What is offered when a main screen appears: after a sign-in, after a lesson, after a palace.
 void AppModule::BindFollowUps() {
-    auto isMainScreen = [](const ui::ScreenBase* screen) {
+    auto isMainScreen = [this](const ui::ScreenBase* screen) {
+        if (!HasUser()) return false; // it was still sliding in when they were logged out
         return screen == &Screens::MicroLessons || screen == &Screens::MemoryPalaces || screen == &Screens::Transfer ||
                screen == &Screens::Profile;
     };

@@ -99,6 +99,16 @@ TEST_F(LeavingUser, ADeletionStopsAtTheStepThatFailsAndTheUserWhoStaysIsSavedAga
     EXPECT_THAT(server.Accounts(), IsEmpty());
 }
 
+TEST_F(LeavingUser, IsOfferedNothingByAScreenThatWasStillSlidingIn) {
+    user.Press("buttonProfile");
+    Settle();
+    user.Press("buttonSettings");
+    Settle();
+    user.Press("back");
+    Auth().LogOut();
+    WaitFor("LoginScreen");
+}
+
 TEST_F(LeavingUser, LeavesNothingToOneWhoSignsInOverTheSession) {
     const int guestsLoci = Data().Data()->Account.Loci();
     const qint64 guestsId = Users().User()->Id;
