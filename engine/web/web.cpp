@@ -1,11 +1,16 @@
 #include "engine/web/web.h"
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QPointer>
 #include <cmath>
 #include "engine/device/device.h"
 #include "engine/scene/stage.h"
+#include "engine/web/web_pace.h"
 
 namespace {
+QPointer<QNetworkAccessManager> pacedNetwork;
+double webLatency = 0;
+
 // Qt repeats a request only if it can rewind its body.
 class OneWayBody final : public QIODevice {
 public:
@@ -42,7 +47,7 @@ struct WebCall::State {
     std::unique_ptr<QNetworkReply> reply;
     WebResponse response;
     qint64 received = 0, expected = 0, reported = 0;
-    double deadline = HUGE_VAL;
+    double startedAt = -HUGE_VAL, deadline = HUGE_VAL;
 
     bool HasEnded() const { return response.result != WebResult::InProgress; }
     double Progress() const { return response.IsSuccess() ? 1 : expected > 0 ? std::min(1., double(received) / double(expected)) : 0; }
@@ -74,7 +79,8 @@ void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& req
         received = response.body.size();
         expected = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
     });
-    if (request.timeout > 0) deadline = Stage::Now().Time() + request.timeout;
+    startedAt = Stage::Now().Time();
+    if (request.timeout > 0) deadline = startedAt + request.timeout;
 }
 
 void WebCall::State::Finish() {
@@ -175,9 +181,16 @@ void Web::Start(WebCall::State& call, const WebRequest& request) {
         call.Fail("No internet connection");
     } else {
         if (!network) network = std::make_unique<QNetworkAccessManager>();
+        pacedNetwork = network.get();
         call.Start(*network, request);
     }
 }
+
+bool WebPace::AwaitsServer() {
+    return pacedNetwork && std::ranges::any_of(pacedNetwork->findChildren<QNetworkReply*>(), &QNetworkReply::isRunning);
+}
+
+void WebPace::SetLatency(double seconds) { webLatency = seconds; }
 
 std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
 
@@ -186,7 +199,7 @@ void Web::Deliver() {
         if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
         if (Stage::Now().Time() >= call->deadline) call->Fail("Request timeout");
         Stage::Guard("web progress", [&] { call->ReportProgress(); });
-        if (!call->HasEnded()) continue;
+        if (!call->HasEnded() || Stage::Now().Time() < call->startedAt + webLatency) continue;
         std::erase(calls, call);
         auto onDone = *call->onDone;
         call->Release();

@@ -10,12 +10,18 @@
 #include <iostream>
 #include "engine/canvas/appearance.h"
 #include "engine/canvas/input.h"
+#include "engine/device/chance.h"
 #include "engine/device/clock.h"
 #include "engine/runtime.h"
 #include "engine/video/media_player.h"
+#include "engine/web/web_pace.h"
+#include "engine_layer/assets_controller.h"
+#include "framework/core/corvane.h"
 #include "start/launch.h"
+#include "tests/support/touchables.h"
 #include "tests/support/user.h"
 #include "tests/support/visitor.h"
+#include "ui/controls/ui_control.h"
 
 namespace {
 class Driver final : public QObject {
@@ -35,11 +41,15 @@ private:
     void TakeOrder() {
         orders.setEnabled(false);
         std::string line;
-        if (!std::getline(std::cin, line)) return runtime.device.Quit();
+        if (!std::getline(std::cin, line)) {
+            WebPace::SetLatency(0); // no more time will pass
+            return runtime.device.Quit();
+        }
         auto order = QJsonDocument::fromJson(QByteArray::fromStdString(line)).object();
         QJsonObject reply;
         try {
             reply["value"] = Do(order["do"].toString(), order["what"].toString(), order["value"]);
+            AwaitTheOutside();
         } catch (const std::exception& error) { reply["failure"] = error.what(); }
         reply["now"] = Clock::Now().toMSecsSinceEpoch();
         reply["errors"] = QJsonArray::fromStringList(std::exchange(errors, {}));
@@ -55,6 +65,8 @@ private:
         if (verb == "clipboard") return runtime.device.ClipboardText();
         if (verb == "vibrations") return QJsonArray::fromStringList(std::exchange(vibrations, {}));
         if (verb == "opened") return QJsonArray::fromStringList(openedUrls);
+        if (verb == "touchables") return touchables.List();
+        if (verb == "is-at-rest") return IsAtRest();
 
         if (verb == "wait") {
             WaitFor(what);
@@ -99,6 +111,12 @@ private:
             visitor.Tap(what);
         } else if (verb == "walk-to") {
             visitor.WalkTo(value.isArray() ? Vector3{value[0].toDouble(), 0, value[1].toDouble()} : Visitor::MiddleOf(Visitor::Get(what)));
+        } else if (verb == "gesture") {
+            touchables.Do(what, value.toObject());
+        } else if (verb == "lockstep") {
+            BeginLockstep(unsigned(value.toInt()));
+        } else if (verb == "latency") {
+            WebPace::SetLatency(value.toDouble());
         } else if (verb == "frames") {
             for (int i = 0; i < value.toInt(); ++i) Frame();
         } else if (verb == "frame-rate") {
@@ -131,15 +149,34 @@ private:
         }
     }
 
+    // The templates are prepared in as many frames as the machine needs, so no time passes in those.
+    void BeginLockstep(unsigned seed) {
+        isInLockstep = true;
+        Chance::Seed(seed);
+        const auto assets = Corvane::Get<IAssetsController>();
+        for (int spare = 0; spare < 10; Step(0))
+            if (assets->CheckBundleLoaded(ui::UIBundle) || !assets->CheckBundleLoadedOrLoading(ui::UIBundle)) ++spare;
+    }
+
+    // In lockstep the app's time stands still while the server is at work, so that a busy machine changes nothing.
+    void AwaitTheOutside() {
+        if (!isInLockstep) return;
+        for (const QDeadlineTimer patience(std::chrono::minutes(2)); WebPace::AwaitsServer() && !patience.hasExpired();) {
+            QThread::msleep(1);
+            QCoreApplication::processEvents();
+        }
+    }
+
     void Step(double seconds) {
         QCoreApplication::processEvents();
+        AwaitTheOutside();
         runtime.stage.Step(seconds);
         animations.Pass(seconds);
     }
 
     // As fast as it goes; but while the server has yet to answer or a film runs, no faster than real time.
     void Frame() {
-        const int milliseconds = Web::InFlight() ? 1 : MediaPlayer::IsAnyBusy() ? 10 : 0;
+        const int milliseconds = Web::InFlight() && !isInLockstep ? 1 : MediaPlayer::IsAnyBusy() ? 10 : 0;
         if (!milliseconds) return Step(frame);
         QThread::msleep(milliseconds);
         Step(milliseconds / 1000.);
@@ -161,11 +198,13 @@ private:
               [&] { return !Input::IsBlocked() && !runtime.stage.tweens.IsAnyEnding() && user.Find(what); });
     }
 
+    bool IsAtRest() const { return !Web::InFlight() && !runtime.stage.tweens.IsAnyEnding(); }
+
     // Until nothing has been under way for some frames: what one frame ends, the next may take up.
     void Settle() {
         int quiet = 0;
         Until("the app to come to rest", [&] {
-            quiet = Web::InFlight() || runtime.stage.tweens.IsAnyEnding() ? 0 : quiet + 1;
+            quiet = IsAtRest() ? quiet + 1 : 0;
             return quiet > 5;
         });
     }
@@ -206,9 +245,11 @@ private:
     }
 
     double frame = 1. / 60; // seconds
+    bool isInLockstep = false;
     Runtime& runtime;
     User user;
     Visitor visitor{user, [this] { Frame(); }};
+    Touchables touchables{runtime.window.Surface(), [this] { Frame(); }};
     SteppedAnimations animations;
     QSocketNotifier orders{0, QSocketNotifier::Read};
     QStringList openedUrls, errors;

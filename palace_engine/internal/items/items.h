@@ -1,5 +1,4 @@
 #pragma once
-#include <random>
 #include "framework/core/event.h"
 #include "palace_engine/internal/items/item_spot_component.h"
 #include "palace_engine/internal/rooms/room_components.h"
@@ -7,11 +6,6 @@
 namespace palace_engine {
 
 using ItemList = std::vector<IItemData::Ptr>;
-
-template <class List> List shuffled(List list) {
-    std::shuffle(list.begin(), list.end(), std::mt19937(std::random_device()()));
-    return list;
-}
 
 enum class MarkerKind { None = 0, Number = 1, Size = 2 };
 

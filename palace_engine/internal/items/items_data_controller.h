@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/device/chance.h"
 #include "palace_engine/internal/items/items.h"
 #include "palace_engine/internal/visit_controller.h"
 
@@ -108,7 +109,7 @@ private:
                 bySize[item->ItemSize()].push_back(item->Id());
         if (bySize.contains(ItemSize::None)) throw std::out_of_range("A randomizable item has no size");
         for (const auto& [size, ids] : bySize) {
-            for (std::size_t i = 0; const auto substitute : shuffled(ids)) {
+            for (std::size_t i = 0; const auto substitute : Chance::Shuffled(ids)) {
                 Log.Debug("ConfigureRandomItemIds: {0} remapped to {1}", ids[i], substitute);
                 visit.randomRemap[ids[i++]] = substitute;
             }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/device/chance.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
@@ -13,7 +14,7 @@ public:
     IItemData::Ptr SelectedItem() const override { return selected; }
 
     void AddItems(const ItemList& more, bool shuffle, bool triggerChange) override {
-        std::ranges::copy(shuffle ? shuffled(more) : more, std::back_inserter(items));
+        std::ranges::copy(shuffle ? Chance::Shuffled(more) : more, std::back_inserter(items));
         Changed(triggerChange);
     }
 

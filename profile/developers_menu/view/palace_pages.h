@@ -1,6 +1,6 @@
 #pragma once
-#include <QRandomGenerator>
 #include "engine/cloud/cloud.h"
+#include "engine/device/chance.h"
 #include "engine/device/clock.h"
 #include "engine/format.h"
 #include "engine_layer/assets_controller.h"
@@ -76,7 +76,7 @@ class DevelopersMenuPalacesScreenMediator final : public DevelopersPageMediator<
 
     void ResetNotesTutorial() {
         TutorialsController->ResetSpecific(learning::TutorialId::Notes);
-        if (QRandomGenerator::global()->bounded(10) > 0) return Tell("Tutorials Reset", "Happy testing.");
+        if (Chance::Below(10) > 0) return Tell("Tutorials Reset", "Happy testing.");
         URLUtil::Open(Cloud::Settings().serverUrl + "/page/surprise");
         Tell("You've been flumbolted", "Tutorials are reset. No worries :)");
     }
