@@ -28,6 +28,7 @@ if(QUORVIA_TESTS)
     find_package(GTest REQUIRED)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
+    add_link_options(-no-pie) # the sanitizers' records need millions of relocations, at every start of every test
 endif()
 if(QUORVIA_BENCH)
     find_package(benchmark REQUIRED)
