@@ -7,6 +7,6 @@ Stack {
 
     spacing: 0
 
-    Txt { id: instruction; width: parent.width; color: Look.quiet }
+    Label { id: instruction; width: parent.width; balanced: true; color: Look.quiet }
     Label { name: "textEmail"; width: parent.width; weight: 800; color: Look.actText }
 }

@@ -6,6 +6,6 @@ ProfileForm {
     title: "Name"
     typing: field.selected
 
-    Txt { width: parent.width; kind: "heading"; text: "What should we call you?" }
+    Label { width: parent.width; kind: "heading"; text: "What should we call you?" }
     InputFieldWithError { id: field; name: "inputFieldName"; title: "Name" }
 }
