@@ -20,7 +20,7 @@ Page {
     Column {
         id: buttons
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + (cancel.active ? 30 : 90)
+        anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90
         width: Math.min(page.width, Look.column) - 2 * Look.formMargin
         spacing: 12
 

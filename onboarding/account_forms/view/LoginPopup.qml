@@ -4,6 +4,7 @@ import Kit
 PopupFrame {
     view: "onboarding::LoginPopupView"
     art: "key"
+    cardWidth: 1017 // for the providers' long names
 
     PopupTitle { text: "Keep your progress" }
     PopupText { text: "A guest’s progress is tied to this device. With an account it goes wherever you do." }
