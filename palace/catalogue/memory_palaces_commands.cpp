@@ -1,6 +1,7 @@
 #include "palace/catalogue/memory_palaces_commands.h"
 #include "palace/catalogue/palace_pictures.h"
 #include "palace/catalogue/room_popup_data.h"
+#include "services/storage/load_pictures.h"
 
 namespace palace {
 
@@ -11,6 +12,6 @@ void HandleRoomUnlockFailCommand::Execute(const RoomUnlockFailInfo& info) {
 }
 
 void MemoryPalacesPreloadUIAssetsCommand::Execute() {
-    fetchPictures(*StorageController, palacesListPictures(*MemoryPalacesController), this, [] {});
+    services::loadPictures(*StorageController, palacesListPictures(*MemoryPalacesController), this);
 }
 }

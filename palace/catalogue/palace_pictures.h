@@ -1,15 +1,7 @@
 #pragma once
-#include <functional>
 #include "palace/catalogue/memory_palaces_controller.h"
-#include "services/storage/storage_controller.h"
 
 namespace palace {
-
-// Brings pictures into the storage's memory, so that whoever shows them next has them at once. Blank URLs are passed over.
-inline void fetchPictures(services::IStorageController& storage, QStringList urls, Object* owner, const std::function<void()>& onFetched) {
-    urls.removeIf([](const QString& url) { return url.trimmed().isEmpty(); });
-    storage.Get<Image>(urls, {owner, [onFetched](const services::StorageRequestResults<Image>&) { onFetched(); }});
-}
 
 inline QStringList palacesListPictures(const IMemoryPalacesController& catalogue) {
     QStringList urls;

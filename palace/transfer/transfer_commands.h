@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/commands/command.h"
-#include "palace/catalogue/palace_pictures.h"
 #include "palace/transfer/transfer_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
+#include "services/storage/load_pictures.h"
 
 namespace palace {
 
@@ -25,7 +25,7 @@ class TransferPreviewsPreloadUIAssetsCommand final : public Command<> {
         QStringList urls;
         for (const auto& transfer : TransferPalacesController->GetAllTransfers().all)
             urls << TransferPalacesController->TryGetRoom(transfer.Id)->PreviewUrl;
-        fetchPictures(*StorageController, urls, this, [] {});
+        services::loadPictures(*StorageController, urls, this);
     }
 };
 }

@@ -28,11 +28,10 @@ Item {
     }
     Loader {
         active: frame.judged
-        x: frame.width - 48; y: box.y - 15
-        sourceComponent: Rectangle {
-            width: 60; height: 60; radius: 30
-            color: Look[frame.judged || "line"]
-            Icon { anchors.centerIn: parent; icon: frame.judged === "right" ? "check" : "x"; size: 36; color: Look.snow }
+        x: frame.width - 54; y: box.y - 21
+        sourceComponent: Mark {
+            mark: frame.judged
+            Rectangle { z: -1; anchors { fill: parent; margins: 12 } radius: width / 2; color: Look.snow } // the border must not show through
         }
     }
     Icon { y: errorText.y + 4; icon: frame.error ? "warning-circle" : ""; size: 45; color: Look.wrongText }

@@ -31,7 +31,7 @@ Panel {
 
         Rectangle { width: sheet.width; height: sheet.height; radius: 72; color: Look.at(this)[sheet.mood + "Soft"] }
         Rectangle { y: sheet.height - 72; width: sheet.width; height: 72; color: Look.at(this)[sheet.mood + "Soft"] }
-        Icon { x: button.x; y: 60; size: 90; icon: sheet.mood === "right" ? "check-circle" : "x-circle"; color: sheet.ink }
+        Mark { x: button.x; y: 60; size: 90; mark: sheet.mood; color: sheet.ink }
         Label { name: "verdict"; x: button.x + 111; y: 57; width: button.width - 111; size: 69; weight: 900; lines: 1; color: sheet.ink }
         ScrollView {
             id: text

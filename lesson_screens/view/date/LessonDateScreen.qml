@@ -25,9 +25,9 @@ StepPage {
         }
     }
     Panel {
-        id: mark
+        id: verdict
         name: "mark"
         width: parent.width; height: 210
-        Icon { anchors.centerIn: parent; visible: mark.state; icon: mark.state === "right" ? "check-circle" : "x-circle"; size: 168; color: Look[mark.state || "line"] }
+        Mark { anchors.centerIn: parent; size: 168; mark: verdict.state }
     }
 }

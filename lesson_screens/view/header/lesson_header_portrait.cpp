@@ -1,6 +1,7 @@
 #include "lesson_screens/view/header/lesson_header_portrait.h"
 #include "engine/format.h"
 #include "engine/sound/audio.h"
+#include "lesson_screens/view/components/clock_time.h"
 #include "ui/widgets/tween_animation.h"
 
 namespace lesson_screens {
@@ -32,8 +33,9 @@ void LessonHeaderPortraitScreenView::SetElements(const QString& title, int lesso
 }
 
 void LessonHeaderPortraitScreenView::SetSeconds(int seconds) {
-    textTimerMinutes->SetText(QString::number(seconds / 60).rightJustified(2, '0'));
-    textTimerSeconds->SetText(QString::number(seconds % 60).rightJustified(2, '0'));
+    const ClockTime time(seconds);
+    textTimerMinutes->SetText(time.minutes);
+    textTimerSeconds->SetText(time.seconds);
     timerObject->SetProperty("secondsLeft", seconds);
     if (seconds < 1) ui::shake(*timerObject);
 }

@@ -1,5 +1,5 @@
 #include "lesson_screens/view/menu/lessons_menu_screen_mediator.h"
-#include "lesson_screens/view/components/load_pictures.h"
+#include "services/storage/load_pictures.h"
 #include "ui/popups/generic_popup_data.h"
 
 namespace lesson_screens {
@@ -36,8 +36,8 @@ void LessonsMenuScreenMediator::UpdateView() {
                       .isTimed = step->HasTimer() && !step->IsCompleted()});
     View->SetBackPreviousStepEnabled(LessonController->CheckPrevStepAvailable());
     View->SetSettingsAvailable(PalacePresence->IsInMemoryPalace());
-    loadPictures(*StorageController, {module->imageUrl}, this,
-                 [this](const std::vector<Image>& pictures) { View->SetModuleImage(pictures[0]); });
+    services::loadPictures(*StorageController, {module->imageUrl}, this,
+                           [this](const std::vector<Image>& pictures) { View->SetModuleImage(pictures[0]); });
 }
 
 void LessonsMenuScreenMediator::OnResume() {

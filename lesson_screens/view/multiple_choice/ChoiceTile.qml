@@ -21,11 +21,10 @@ Tile {
         border { width: 6; color: tile.on ? Look.act : Qt.alpha(Look.quiet, 0.6) }
         Icon { anchors.centerIn: parent; visible: tile.on; icon: "check"; size: 45; color: Look.snow }
     }
-    Icon {
+    Mark {
         id: verdict
         x: tile.width - width - (tile.height > 360 ? 27 : 42)
         y: tile.height > 360 ? 27 : (parent.height - height) / 2
-        icon: tile.mark === "right" ? "check-circle" : tile.mark ? "x-circle" : ""
-        color: tile.mark === "right" ? Look.right : Look.wrong
+        mark: tile.mark
     }
 }

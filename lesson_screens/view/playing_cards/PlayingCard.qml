@@ -58,6 +58,7 @@ Panel {
                 rotation: card.marks[modelData - 1][1] > 0 ? 180 : 0
             }
         }
+        Mark { x: 462; y: 24; size: 114; mark: ({ Correct: "right", Incorrect: "wrong" })[card.outline] ?? "" }
         Repeater {
             model: 2
             Item {

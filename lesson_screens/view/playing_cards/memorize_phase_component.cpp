@@ -1,6 +1,7 @@
 #include "lesson_screens/view/playing_cards/memorize_phase_component.h"
 #include "engine/format.h"
 #include "engine/scene/stage.h"
+#include "lesson_screens/view/components/clock_time.h"
 
 namespace lesson_screens {
 
@@ -66,9 +67,9 @@ void MemorizePhaseComponent::Tick(double seconds) {
 }
 
 void MemorizePhaseComponent::ShowClocks() {
-    const int hundredths = int(intervalRuntime * 100), spent = int(spentSeconds);
-    textTimer->SetText(QString::asprintf("%02d:%02d:%02d", hundredths / 6000, hundredths / 100 % 60, hundredths % 100));
-    textCountUpTimer->SetText(QString::asprintf("%02d:%02d", spent / 60, spent % 60));
+    const int hundredths = int(intervalRuntime * 100);
+    textTimer->SetText(Format("{0}:{1:00}", ClockTime(hundredths / 100), hundredths % 100));
+    textCountUpTimer->SetText(ClockTime(int(spentSeconds)).ToString());
 }
 
 void MemorizePhaseComponent::FinishShowcase() {

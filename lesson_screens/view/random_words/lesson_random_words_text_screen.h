@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/sound/audio_source.h"
+#include "lesson_screens/view/components/countdown_component.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
-#include "lesson_screens/view/timer/countdown_component.h"
 #include "records/steps/films_and_words.h"
 
 namespace lesson_screens {

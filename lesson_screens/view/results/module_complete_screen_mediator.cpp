@@ -1,6 +1,6 @@
 #include "lesson_screens/view/results/module_complete_screen_mediator.h"
-#include "lesson_screens/view/components/load_pictures.h"
 #include "lesson_screens/view/results/list_screen.h"
+#include "services/storage/load_pictures.h"
 
 namespace lesson_screens {
 
@@ -19,7 +19,7 @@ void ModuleCompleteScreenMediator::OnViewEnable() {
     const QStringList urls{moduleInfoCurrent->imageUrl, moduleInfoNext ? moduleInfoNext->imageUrl
                                                         : palaceData   ? palaceData->IconUrl
                                                                        : QString()};
-    loadPictures(*StorageController, urls, this, [this](const std::vector<Image>& icons) { OnIconsLoaded(icons[0], icons[1]); });
+    services::loadPictures(*StorageController, urls, this, [this](const std::vector<Image>& icons) { OnIconsLoaded(icons[0], icons[1]); });
 }
 
 void ModuleCompleteScreenMediator::OnIconsLoaded(const Image& ofCurrent, const Image& ofNext) {

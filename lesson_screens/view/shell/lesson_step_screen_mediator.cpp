@@ -1,7 +1,7 @@
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "engine/scene/stage.h"
 #include "lesson_screens/lesson_step_screen_event.h"
-#include "lesson_screens/view/components/load_pictures.h"
+#include "services/storage/load_pictures.h"
 
 namespace lesson_screens {
 
@@ -80,7 +80,7 @@ void LessonStepScreenMediatorBase::Finished() {
 
 void LessonStepScreenMediatorBase::LoadPictures(const QStringList& urls, const Callback<std::vector<Image>>& onLoaded) {
     StepView().ShowLoading();
-    loadPictures(*StorageController, urls, this, [this, onLoaded](const std::vector<Image>& pictures) {
+    services::loadPictures(*StorageController, urls, this, [this, onLoaded](const std::vector<Image>& pictures) {
         onLoaded(pictures);
         StepView().HideLoading();
     });

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine_layer/async_resolver.h"
 #include "lesson_screens/internal/lesson_countdown.h"
+#include "lesson_screens/view/components/countdown_component.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
-#include "lesson_screens/view/timer/countdown_component.h"
 #include "records/steps/films_and_words.h"
 
 namespace lesson_screens {

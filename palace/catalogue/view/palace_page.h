@@ -4,6 +4,7 @@
 #include "palace/visit/memory_palace_controller.h"
 #include "services/settings/settings.h"
 #include "services/settings/settings_controller.h"
+#include "services/storage/load_pictures.h"
 #include "ui/reuse_children.h"
 #include "ui/screens/screen_mediator.h"
 
@@ -43,7 +44,7 @@ protected:
 
     void DrawWhenFetched(const QStringList& urls) {
         this->View->ShowLoading(true);
-        fetchPictures(*StorageController, urls, this, [this] {
+        services::loadPictures(*StorageController, urls, this, [this](const std::vector<Image>&) {
             this->View->ShowLoading(false);
             Draw();
         });

@@ -1,5 +1,4 @@
 import QtQuick
-import Kit
 
 // The sign of a judged answer.
 Icon {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine_layer/view.h"
+#include "lesson_screens/view/components/clock_time.h"
 
 namespace lesson_screens {
 
@@ -7,9 +8,9 @@ namespace lesson_screens {
 class CountdownComponent final : public TorvikViewDispatcher {
 public:
     void Show(int secondsLeft, double ofSeconds) {
-        const auto twoDigits = [](int number) { return QString::number(number).rightJustified(2, '0'); };
-        textTimerMinutes->SetText(twoDigits(secondsLeft / 60));
-        textTimerSeconds->SetText(twoDigits(secondsLeft % 60));
+        const ClockTime time(secondsLeft);
+        textTimerMinutes->SetText(time.minutes);
+        textTimerSeconds->SetText(time.seconds);
         dynamic_cast<Progress&>(Node()).SetValue(secondsLeft / ofSeconds);
     }
 
