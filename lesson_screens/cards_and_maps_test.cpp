@@ -14,7 +14,7 @@ std::vector<PlayingCard> cardsOf(const QString& texts) {
 std::string keysLeft(const CardRecall& recall, int place) {
     QString keys;
     for (int code = 1; code <= codesCount; ++code)
-        if (recall.IsAvailable(place, CardCode(code))) keys += codeText(CardCode(code));
+        if (recall.IsAvailable(place, CardCode(code))) keys += PlayingCardAssets::GetCodeText(CardCode(code));
     keys += ' ';
     for (int suit = 1; suit <= suitsCount; ++suit)
         if (recall.IsAvailable(place, Suit(suit))) keys += PlayingCard{Suit(suit)}.Text().back();

@@ -1,6 +1,7 @@
 #include "lesson_screens/view/components/lesson_popup_component.h"
 #include "lesson_screens/view/components/popup_component.h"
 #include "lesson_screens/view/components/stars_component.h"
+#include "lesson_screens/view/date/date_answer.h"
 #include "lesson_screens/view/header/lesson_header_portrait.h"
 #include "tests/support/kit_fixture.h"
 
@@ -78,6 +79,23 @@ TEST_F(LessonComponents, ThePlainSheetHasTextsOfItsOwn) {
     sheet.Hide();
     Pass(0.3);
     EXPECT_THAT(user.Texts(), IsEmpty());
+}
+
+TEST_F(LessonComponents, ADateThatCannotBeReadSaysWhy) {
+    const records::LessonStepDataDate step{.dateAnswer = QDateTime({2001, 7, 4}, {0, 0}, Qt::UTC)};
+    const std::tuple<QString, int, QString, QString, std::string> cases[] = {
+        {"x", 6, "2001", "2001-07-01", "day parsing went wrong"},
+        {"32", 6, "2001", "0001-01-01", "day is out of range!"},
+        {"4", -1, "2001", "2001-01-04", "month is out of range!"},
+        {"4", 6, "99999999999", "0001-07-04", "year parsing went wrong"},
+        {"31", 3, "2001", "0001-01-01", "Date forming exception's"}};
+    for (const auto& [day, month, year, sent, warning] : cases) {
+        printed.clear();
+        const DateAnswer answer(step, day, month, year);
+        EXPECT_FALSE(answer.IsCorrect());
+        EXPECT_EQ(answer.text, sent);
+        EXPECT_THAT(printed, testing::Contains(testing::HasSubstr("InputDateIsCorrect: " + warning)));
+    }
 }
 
 TEST(LessonHeader, BreaksALongTitleOnAPhone) {

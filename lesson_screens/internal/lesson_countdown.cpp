@@ -14,7 +14,7 @@ void LessonCountdown::Start(int stepId) {
     if (Preferences::HasKey(StartTimeKey) && Preferences::GetInt(StartStepKey) == stepId) return;
     Preferences::SetInt(StartTimeKey, int(Clock::Now().toSecsSinceEpoch()));
     Preferences::SetInt(StartStepKey, stepId);
-    Log.Debug("New timer started");
+    Preferences::HasKey(StartTimeKey) ? Log.Debug("New timer started") : Log.Error("Start time not saved");
 }
 
 std::optional<int> LessonCountdown::TryGetSecondsLeft(double length) {
@@ -27,13 +27,14 @@ std::optional<int> LessonCountdown::TryGetSecondsLeft(double length) {
 void LessonCountdown::Clear() {
     if (!Preferences::HasKey(StartTimeKey)) return;
     Preferences::DeleteKey(StartTimeKey);
+    Preferences::DeleteKey(StartStepKey);
     Log.Debug("Timer start date removed");
     CancelNotification();
 }
 
 bool LessonCountdown::TryTakeOffer() { return NotificationsController->TryTakeOffer(services::NotificationsOffer::Timer); }
 
-void LessonCountdown::TryScheduleNotification(double length) {
+void LessonCountdown::TryScheduleNotificationImpl(double length) {
     const int secondsLeft = TryGetSecondsLeft(length).value_or(0);
     if (secondsLeft <= 0 || NotificationsController->AuthorizationStatus() != NotificationsAuthorizationStatus::Authorized) return;
     NotificationsController->ScheduleNotification(NotificationsTemplates::TimerTimeout.Copy().SetTimeout(secondsLeft + 2));

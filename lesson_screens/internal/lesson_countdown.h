@@ -13,7 +13,7 @@ public:
     void Clear();
 
     bool TryTakeOffer(); // whether to ask for the permission first
-    void TryScheduleNotification(double length);
+    void TryScheduleNotificationImpl(double length);
     void CancelNotification();
 
 private:

@@ -4,18 +4,18 @@
 namespace lesson_screens {
 
 void MediaPlayersObserver::Add(LessonVideoScreenView& view) {
-    if (IsDestroyed() || std::ranges::count(infos, &view, &MediaPlayerObserverInfo::VideoScreenView)) return;
-    infos.push_back({&view});
-    if (infos.size() == 1) updateId = AsyncResolver->IntervalCall({this, &MediaPlayersObserver::Poll}, IntervalCall);
+    if (IsDestroyed() || std::ranges::count(mediaPlayerInfos, &view, &MediaPlayerObserverInfo::VideoScreenView)) return;
+    mediaPlayerInfos.push_back({&view});
+    if (mediaPlayerInfos.size() == 1) updateId = AsyncResolver->IntervalCall({this, &MediaPlayersObserver::Poll}, IntervalCall);
 }
 
 void MediaPlayersObserver::Remove(LessonVideoScreenView& view) {
-    const bool wasThere = std::erase_if(infos, [&](const auto& info) { return info.VideoScreenView == &view; });
-    if (wasThere && infos.empty() && !IsDestroyed()) AsyncResolver->CancelCall(updateId);
+    const bool wasThere = std::erase_if(mediaPlayerInfos, [&](const auto& info) { return info.VideoScreenView == &view; });
+    if (wasThere && mediaPlayerInfos.empty() && !IsDestroyed()) AsyncResolver->CancelCall(updateId);
 }
 
 void MediaPlayersObserver::Poll() {
-    for (auto& info : infos) {
+    for (auto& info : mediaPlayerInfos) {
         auto& player = info.VideoScreenView->Player().GetMediaPlayer();
         const bool isActive = info.VideoScreenView->Enabled();
         if (std::exchange(info.IsActive, isActive) != isActive) {

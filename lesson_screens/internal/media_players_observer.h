@@ -28,7 +28,7 @@ private:
     void Poll();
 
     Inject<IAsyncResolver> AsyncResolver{this};
-    std::vector<MediaPlayerObserverInfo> infos;
+    std::vector<MediaPlayerObserverInfo> mediaPlayerInfos;
     IAsyncResolver::CallId updateId = IAsyncResolver::DefaultCallId;
 };
 }

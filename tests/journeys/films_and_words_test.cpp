@@ -76,6 +76,9 @@ TEST_F(WatchAFilm, WithEveryControl) {
     waitForTheFilm(*this);
     EXPECT_TRUE(Plays());
     EXPECT_FALSE(CanPress("main"));
+    EXPECT_FALSE(Sees("controls")) << "nothing darkens its beginning";
+    Touch("options");
+    Press("options");
     WaitUntilGone("controls");
     Touch("pause");
     PassSeconds(12);
@@ -94,6 +97,7 @@ TEST_F(WatchAFilm, WithEveryControl) {
 
     Choose("Quality", "480");
     EXPECT_NEAR(Time(), 15, 0.5);
+    EXPECT_TRUE(Sees("play"));
     Choose("Speed", "X0.5");
     EXPECT_FALSE(Plays());
     Press("options");
@@ -185,6 +189,7 @@ TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
     EXPECT_FALSE(Sees("error"));
 
     Choose("Quality", "360");
+    EXPECT_FALSE(Sees("controls"));
     Switch({.held = {"/media"}});
     Choose("Quality", "Auto");
     tapTheTimeline(*this, 0.8);
@@ -282,6 +287,21 @@ TEST_F(WordsAndTimers, ATimerOffersAReminderThatLastsWhileTheAppIsAway) {
     EXPECT_EQ(reminders(), 1);
     SetPaused(false);
     EXPECT_EQ(reminders(), 0);
+}
+
+struct WordsAndTimersAgainstTheClock : OwnSteps {
+    WordsAndTimersAgainstTheClock() :
+        OwnSteps(R"({"id": 1, "stepType": "TIMER", "timeLimit": 10, "timeoutBehavior": "AutoContinue", "data": {"timerTime": 60}},
+                    {"id": 2, "stepType": "MESSAGE", "data": {"messageTitle": "The end"}})") {}
+};
+
+TEST_F(WordsAndTimersAgainstTheClock, AStepThatWasCutShortCanBeLeftAgainAfterALookBack) {
+    Open();
+    PassSeconds(11);
+    WaitFor("The end");
+    Back();
+    Press("main");
+    EXPECT_TRUE(Sees("The end"));
 }
 
 struct DatesAndAddresses : OwnSteps {

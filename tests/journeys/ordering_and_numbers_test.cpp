@@ -280,11 +280,12 @@ TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
     placePair(*this, 7, 7);
     Press("Check");
     EXPECT_EQ(Sent(1), QJsonArray({0, 1, 2, 3, 4, 5, 6, 7}));
+    EXPECT_EQ(Property("homes", "count"), 1) << "the first page stays, also without a home";
     GoOn();
 
     Keys("3.\n");
     EXPECT_FALSE(CanPress("main"));
-    Type("answer", " 3,5");
+    Type("answer", " 3, 5");
     Keys("\n");
     EXPECT_EQ(Sent(2), "3.5");
     EXPECT_TRUE(Sees("Well done!"));
@@ -311,8 +312,9 @@ TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
     GoOn();
 
     SetKeyboard(900);
-    Keys("15\b");
+    Keys("1 5\b");
     EXPECT_EQ(Text("cells"), "1 5") << "the step back erases nothing";
+    EXPECT_EQ(CellMood(1), "act") << "a space takes no cell";
     Keys("2" + QString("1234567890").repeated(6).mid(2));
     EXPECT_GT(Property("scroll", "scrollPosition").toDouble(), Property("scroll", "extent").toDouble() - 100)
         << "the cell in use stays in sight";

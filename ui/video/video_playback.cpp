@@ -5,8 +5,8 @@ namespace ui {
 std::shared_ptr<VideoPlayback> VideoPlayback::New(MediaPlayer& player, const QString& accessToken) {
     const auto playback = Make<VideoPlayback>(player, Make<services::VimeoPlayer>(accessToken));
     player.OnEvent.Add({playback.get(), &VideoPlayback::OnPlayerEvent});
-    playback->client->OnLoadSuccess.Add({playback.get(), &VideoPlayback::OnLoadSuccess});
-    playback->client->OnLoadError.Add({playback.get(), &VideoPlayback::OnLoadError});
+    playback->vimeoPlayer->OnLoadSuccess.Add({playback.get(), &VideoPlayback::OnLoadSuccess});
+    playback->vimeoPlayer->OnLoadError.Add({playback.get(), &VideoPlayback::OnLoadError});
     return playback;
 }
 
@@ -23,7 +23,6 @@ void VideoPlayback::CloseVideo() {
     SaveTime();
     player.CloseMedia();
     phase = Phase::Idle;
-    isReloading = false;
 }
 
 void VideoPlayback::SaveTime() {
@@ -32,13 +31,13 @@ void VideoPlayback::SaveTime() {
 
 void VideoPlayback::Ask() {
     phase = Phase::Asking;
-    client->Load(video);
+    vimeoPlayer->Load(video);
 }
 
 void VideoPlayback::OnLoadSuccess() {
     if (phase != Phase::Asking) return;
     error.reset();
-    OpenStream(quality);
+    OpenStream(Opening::First);
 }
 
 void VideoPlayback::OnLoadError(services::VimeoErrorReason reason) {
@@ -49,24 +48,27 @@ void VideoPlayback::OnLoadError(services::VimeoErrorReason reason) {
     OnVideoError(*error);
 }
 
-void VideoPlayback::OpenStream(StreamingResolution at) {
+void VideoPlayback::OpenStream(Opening why) {
     SaveTime();
     player.CloseMedia();
     phase = Phase::Opening;
+    opening = why;
     wasWaitingAtLastCheck = false;
-    const auto open = [this, opening = ++openings](const QString& url) {
-        if (phase != Phase::Opening || opening != openings) return;
+    const auto open = [this, number = ++openings](const QString& url) {
+        if (phase != Phase::Opening || number != openings) return;
         if (!url.isEmpty()) return player.OpenMedia(url, false, videoTimeSaved);
         phase = Phase::Idle;
         error = VideoErrorReason::LoadFailed;
         OnVideoError(*error);
     };
-    client->GetStreamingUrlForPlayer(at, {this, open});
+    vimeoPlayer->GetStreamingUrlForPlayer(why == Opening::Reload ? reloadQuality.value_or(quality) : quality, {this, open});
 }
 
 void VideoPlayback::ChangeQuality(StreamingResolution to) {
     quality = to;
-    if (phase == Phase::Open || phase == Phase::Opening) OpenStream(quality);
+    Log.Debug("ChangeQuality #1: {0}", to);
+    if (phase == Phase::Open || phase == Phase::Opening) OpenStream(Opening::QualityChange);
+    Log.Debug("ChangeQuality #2");
 }
 
 void VideoPlayback::Play() {
@@ -92,7 +94,8 @@ void VideoPlayback::Seek(double seconds) {
 
 void VideoPlayback::SetHeld(bool on) {
     isHeld = on;
-    !isHeld&& button == VideoButton::Pause ? player.Play() : player.Pause();
+    const bool plays = !isHeld && button == VideoButton::Pause;
+    plays ? player.Play() : player.Pause();
 }
 
 bool VideoPlayback::IsLoading() const {
@@ -112,22 +115,16 @@ void VideoPlayback::CheckForVideoSync() {
 
 void VideoPlayback::TryReloadVideo() {
     Log.Debug("TryReloadVideo");
-    isReloading = true;
     button = VideoButton::Pause;
-    OpenStream(reloadQuality.value_or(quality));
+    Log.Debug("RestoreVideoTimeAfterReloadVideo");
+    OpenStream(Opening::Reload);
 }
 
 void VideoPlayback::OnPlayerEvent(MediaPlayerEvent event, MediaPlayerError code) {
-    constexpr double nearTheEnd = 0.5;
     Log.Debug("Video Event : {0} {1}", event, code);
     switch (event) {
         case MediaPlayerEvent::ReadyToPlay:
-            phase = Phase::Open;
-            isReloading = false;
-            error.reset();
-            if (button != VideoButton::Pause && videoTimeSaved > 0 && videoTimeSaved > player.Duration() - nearTheEnd)
-                button = VideoButton::Rewind;
-            return SetHeld(isHeld);
+            return OnReadyToPlay();
         case MediaPlayerEvent::FirstFrameReady:
             return OnVideoFirstFrameReady();
         case MediaPlayerEvent::FinishedPlaying:
@@ -148,11 +145,38 @@ void VideoPlayback::OnPlayerEvent(MediaPlayerEvent event, MediaPlayerError code)
     }
 }
 
+void VideoPlayback::OnReadyToPlay() {
+    constexpr double nearTheEnd = 0.5;
+    if (opening == Opening::Reload) Log.Debug("OnVideoReadyToPlayAfterReloadVideo");
+    if (opening == Opening::QualityChange) Log.Debug("OnVideoReadyToPlayAfterQualityChange");
+    phase = Phase::Open;
+    error.reset();
+    if (button != VideoButton::Pause && videoTimeSaved > 0 && videoTimeSaved > player.Duration() - nearTheEnd) button = VideoButton::Rewind;
+    SetHeld(isHeld);
+}
+
+VideoErrorReason VideoPlayback::GetVideoErrorReason(MediaPlayerError code) {
+    switch (code) {
+        case MediaPlayerError::None:
+            return VideoErrorReason::None;
+        case MediaPlayerError::LoadFailed:
+            return VideoErrorReason::LoadFailed;
+        case MediaPlayerError::DecodeFailed:
+            return VideoErrorReason::DecodeFailed;
+    }
+    throw std::out_of_range("error");
+}
+
+// The user is told only when a reload has failed too.
 void VideoPlayback::OnPlayerError(MediaPlayerError code) {
     SaveTime();
-    phase = Phase::MustReload;
-    const bool isUnreadable = code == MediaPlayerError::DecodeFailed;
-    if (std::exchange(isReloading, false)) error = isUnreadable ? VideoErrorReason::DecodeFailed : VideoErrorReason::NoInternetConnection;
-    OnVideoError(isUnreadable ? VideoErrorReason::DecodeFailed : VideoErrorReason::LoadFailed);
+    const auto reason = GetVideoErrorReason(code);
+    const bool wasOpening = std::exchange(phase, Phase::MustReload) == Phase::Opening;
+    if (wasOpening && opening == Opening::QualityChange) Log.Debug("OnQualityChangeError");
+    if (wasOpening && opening == Opening::Reload) {
+        Log.Debug("OnVideoReloadError");
+        error = reason == VideoErrorReason::LoadFailed ? VideoErrorReason::NoInternetConnection : reason;
+    }
+    OnVideoError(reason);
 }
 }

@@ -14,7 +14,7 @@ enum class VideoButton { Play, Pause, Rewind };
 class VideoPlayback final : public Object {
 public:
     static std::shared_ptr<VideoPlayback> New(MediaPlayer& player, const QString& accessToken);
-    VideoPlayback(MediaPlayer& p, std::shared_ptr<services::VimeoPlayer> c) : player(p), client(std::move(c)) {}
+    VideoPlayback(MediaPlayer& p, std::shared_ptr<services::VimeoPlayer> c) : player(p), vimeoPlayer(std::move(c)) {}
 
     void Load(const QString& idOrUrl, StreamingResolution quality, bool autoPlay);
     void CloseVideo(); // the next load goes on from here
@@ -38,26 +38,30 @@ public:
 
 private:
     enum class Phase { Idle, Asking, MustAskAgain, Opening, Open, MustReload };
+    enum class Opening { First, Reload, QualityChange };
 
     void Ask();
     void OnLoadSuccess();
     void OnLoadError(services::VimeoErrorReason reason);
-    void OpenStream(StreamingResolution at);
+    void OpenStream(Opening why);
     void TryReloadVideo();
     void SaveTime();
     void OnPlayerEvent(MediaPlayerEvent event, MediaPlayerError code);
+    void OnReadyToPlay();
+    static VideoErrorReason GetVideoErrorReason(MediaPlayerError code);
     void OnPlayerError(MediaPlayerError code);
 
     Logger Log{this, LogLevel::Debug};
     MediaPlayer& player;
-    std::shared_ptr<services::VimeoPlayer> client;
+    std::shared_ptr<services::VimeoPlayer> vimeoPlayer;
     QString video;
     StreamingResolution quality = StreamingResolution::Default;
     Phase phase = Phase::Idle;
+    Opening opening = Opening::First; // why the stream was last opened
     VideoButton button = VideoButton::Play;
     std::optional<VideoErrorReason> error;
     double videoTimeSaved = 0;
     int openings = 0;
-    bool isReloading = false, isHeld = false, wasWaitingAtLastCheck = false;
+    bool isHeld = false, wasWaitingAtLastCheck = false;
 };
 }

@@ -37,7 +37,7 @@ JudgedAnswer LessonAddressScreenView::GetAnswer() const {
     return {records::toJson(Typed()), records::judgeAddress(content, Typed()).isRight};
 }
 
-void LessonAddressScreenView::ShowMarks() {
+void LessonAddressScreenView::Validate() {
     const auto verdict = records::judgeAddress(content, Typed());
     cityInputField->Validate(verdict.city);
     stateDropdown->Validate(verdict.state);
@@ -65,7 +65,7 @@ void LessonAddressScreenMediator::OnAwake() {
 // The marks do not wait for the server, so what they judge must stay as it is, also when the answer has to be sent again.
 void LessonAddressScreenMediator::ProcessAnswer() {
     View->BlockInput(true);
-    View->ShowMarks();
+    View->Validate();
     LessonStepScreenMediator::ProcessAnswer();
 }
 }

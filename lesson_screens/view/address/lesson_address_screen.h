@@ -9,7 +9,7 @@ namespace lesson_screens {
 class LessonAddressScreenView final : public LessonStepScreenView {
 public:
     void SetContent(const records::LessonStepDataAddress& step);
-    void ShowMarks();
+    void Validate();
     void BlockInput(bool block) override;
 
 private:

@@ -5,22 +5,34 @@
 namespace lesson_screens {
 
 void LessonDateScreenView::SetContent(const records::LessonStepDataDate& step) {
+    Log.Debug("SetContent: answer '{0}', mode '{1}'", step.dateAnswer, step.Mode);
     content = step;
     SetHeader(step.dateQuestion, step.datePrompt);
     inputYears->SetActive(step.Mode != records::DateStepMode::MonthDay);
+    ArrangeElementsDependingOnCulture(QLocale());
 }
 
 void LessonDateScreenView::ArrangeElementsDependingOnCulture(const QLocale& culture) {
-    const auto pattern = culture.dateFormat(QLocale::ShortFormat).toLower();
-    std::vector<std::pair<qsizetype, Panel*>> inputs{{pattern.indexOf('d'), &inputDays->Item()},
-                                                     {pattern.indexOf('m'), &dropDownMonths->Item()},
-                                                     {pattern.indexOf('y'), &inputYears->Item()}};
-    if (std::ranges::min(inputs).first >= 0) std::ranges::sort(inputs);
-    for (const auto& [place, input] : inputs) input->MoveToFront();
+    const auto pattern = culture.dateFormat(QLocale::ShortFormat);
+    Log.Debug("ArrangeElementsDependingOnCulture: {0}, {1}", culture.name(), pattern);
+    const auto placeOf = [&](char letter) { return pattern.indexOf(QChar(letter), 0, Qt::CaseInsensitive); };
+    const std::array places{placeOf('d'), placeOf('m'), placeOf('y')};
+    std::array ranks{0, 1, 2};
+    if (std::ranges::min(places) < 0) {
+        Log.Warn("ArrangeElementsDependingOnCulture[NOT FOUND]: day: {0}, month: {1}, year: {2}", ranks[0], ranks[1], ranks[2]);
+    } else {
+        for (int& rank : ranks) rank = int(std::ranges::count_if(places, [own = places[rank]](auto place) { return place < own; }));
+        Log.Debug("ArrangeElementsDependingOnCulture[FOUND]: day: {0}, month: {1}, year: {2}", ranks[0], ranks[1], ranks[2]);
+    }
+    std::array<Panel*, 3> inOrder{};
+    inOrder[ranks[0]] = &inputDays->Item();
+    inOrder[ranks[1]] = &dropDownMonths->Item();
+    inOrder[ranks[2]] = &inputYears->Item();
+    for (auto* input : inOrder) input->MoveToFront();
 }
 
 void LessonDateScreenView::OnViewEnable() {
-    for (auto* input : {&*inputDays, &*inputYears}) BindTorvikEvent(input->OnEditEnd, OnInputsValidated, [this] { return InputIsValid(); });
+    for (auto* input : {&*inputDays, &*inputYears}) BindTorvikEvent(input->OnEditEnd, &LessonDateScreenView::ValidateInput);
 }
 
 bool LessonDateScreenView::InputIsValid() const {
@@ -28,8 +40,13 @@ bool LessonDateScreenView::InputIsValid() const {
     return inputDays->GetText().contains(day) && (content.Mode == records::DateStepMode::MonthDay || inputYears->GetText().contains(year));
 }
 
+JudgedAnswer LessonDateScreenView::GetAnswer() const {
+    const auto answer = InputDateIsCorrect();
+    return {answer.text, answer.IsCorrect()};
+}
+
 void LessonDateScreenView::ValidateAnswers(bool) {
-    const auto answer = Judge();
+    const auto answer = InputDateIsCorrect();
     inputDays->Validate(answer.dayIsCorrect);
     dropDownMonths->Validate(answer.monthIsCorrect);
     inputYears->Validate(answer.yearIsCorrect);
@@ -52,7 +69,6 @@ void LessonDateScreenView::BlockInput(bool block) {
 
 void LessonDateScreenMediator::OnAwake() {
     View->SetContent(StepData);
-    View->ArrangeElementsDependingOnCulture(QLocale());
     View->SetMainButtonKind(LessonButtonKind::Check);
     View->SetMainButtonEnabled(false);
     Ready();
@@ -61,5 +77,6 @@ void LessonDateScreenMediator::OnAwake() {
 void LessonDateScreenMediator::OnEnabled() {
     EventMap->Map(*View, LessonDateScreenView::OnInputsValidated, this,
                   [this](bool valid) { View->SetMainButtonEnabled(IsAnswered() || valid); });
+    View->ValidateInput(); // the menu may have cut an edit short
 }
 }

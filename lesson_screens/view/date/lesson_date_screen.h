@@ -13,20 +13,22 @@ public:
 
     void SetContent(const records::LessonStepDataDate& step);
     void ArrangeElementsDependingOnCulture(const QLocale& culture);
+    void ValidateInput() { Dispatch(OnInputsValidated, InputIsValid()); }
 
 private:
     void OnViewEnable() override;
     std::vector<InputField*> AnswerFields() const override { return AllFields(); }
     bool MainButtonEnabledAfterEdit() const override { return InputIsValid(); }
     bool AllInputsFilled() const override { return dropDownMonths->GetIndex() >= 0; }
-    JudgedAnswer GetAnswer() const override { return {Judge().text, Judge().IsCorrect()}; }
+    JudgedAnswer GetAnswer() const override;
     void ValidateAnswers(bool) override;
     void HideValidation() override;
     void BlockInput(bool block) override;
 
     bool InputIsValid() const;
-    DateAnswer Judge() const { return {content, inputDays->GetText(), dropDownMonths->GetIndex(), inputYears->GetText()}; }
+    DateAnswer InputDateIsCorrect() const { return {content, inputDays->GetText(), dropDownMonths->GetIndex(), inputYears->GetText()}; }
 
+    Logger Log{this, LogLevel::Warning};
     Widget<ui::InputFieldWithOutlineValidationComponent> inputDays{this, "day"};
     Widget<ui::DropDownComponent> dropDownMonths{this, "month"};
     Widget<ui::InputFieldWithOutlineValidationComponent> inputYears{this, "year"};

@@ -3,7 +3,7 @@
 
 namespace lesson_screens {
 
-void LessonFeedbackScreenView::BlockInput(bool block) {
+void LessonFeedbackScreenView::SetBlockInput(bool block) {
     componentStars->SetBlockInput(block);
     componentTagsSelection->SetBlockInput(block);
     inputFeedback->SetInteractable(!block);
@@ -74,7 +74,7 @@ void LessonFeedbackScreenMediator::OfferToRateTheApp() {
 
 void LessonFeedbackScreenMediator::GoOn() {
     phase = Phase::Done;
-    View->BlockInput(true);
+    View->SetBlockInput(true);
     LessonStepScreenMediator::ProcessAnswer();
 }
 }

@@ -17,7 +17,7 @@ public:
     QString GetCommentInput() const { return inputFeedback->Text().trimmed(); }
     void SetVisibleErrorStars(bool visible) { textErrorStars->SetActive(visible); }
     void SetVisibleErrorTags(bool visible) { textErrorTags->SetActive(visible); }
-    void BlockInput(bool block) override;
+    void SetBlockInput(bool block);
 
 private:
     void OnViewEnable() override { BindTorvikEvent(componentStars->onRatingChanged, OnRatingChanged); }

@@ -4,8 +4,6 @@
 
 namespace lesson_screens {
 
-static constexpr double flashCardAnimationDuration = 0.4;
-
 void FlashCardComponent::PostConstruct() {
     BindTorvikEvent(Item().OnPointerDown, [this](const TouchArea::Touch&) { clickAttempt = true; });
     BindTorvikEvent(Item().OnBeginDrag, [this](const TouchArea::Touch&) { clickAttempt = false; });
@@ -34,7 +32,7 @@ void FlashCardComponent::SetState(FlashCardState state) {
 }
 
 void FlashCardComponent::Flip(FlashCardState newState, const Tween::Action& onComplete) {
-    constexpr double half = flashCardAnimationDuration / 2;
+    constexpr double half = AnimationDuration / 2;
     Tween::Sequence(Item())
         .Append(Tween::Run(Item(), half, [this](double f) { Item().SetProperty("breadth", 1 - f); }).Ease(QEasingCurve::InCirc))
         .AppendCallback([this, newState] { SetState(newState); })
@@ -44,9 +42,6 @@ void FlashCardComponent::Flip(FlashCardState newState, const Tween::Action& onCo
 
 void FlashCardComponent::Swipe(SwipeDirection direction, const Tween::Action& onComplete) {
     const double screenShift = Device::Now().Profile().CanvasSize().width() * (direction == SwipeDirection::Right ? 1 : -1);
-    Item()
-        .MoveOffset(Item().Offset() + QPointF(screenShift, 0), flashCardAnimationDuration)
-        .Ease(QEasingCurve::InBack)
-        .OnComplete(onComplete);
+    Item().MoveOffset(Item().Offset() + QPointF(screenShift, 0), AnimationDuration).Ease(QEasingCurve::InBack).OnComplete(onComplete);
 }
 }

@@ -25,6 +25,8 @@ public:
     void Swipe(SwipeDirection direction, const Tween::Action& onComplete);
 
 private:
+    static constexpr double AnimationDuration = 0.4;
+
     void PostConstruct() override;
     bool clickAttempt = false;
 };

@@ -19,6 +19,9 @@ public:
     void Add(const FlashCardData& data);
 
 private:
+    static constexpr int MaxVisibleCardsCount = 3;
+    static constexpr double PreferredScaleStep = 0.1, CardPivotY = 1.33, AnimationDuration = 0.2;
+
     void PutAt(Panel& card, double place);
     void ShowCards();
 

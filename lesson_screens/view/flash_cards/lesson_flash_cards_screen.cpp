@@ -105,12 +105,12 @@ void LessonFlashCardsScreenMediator::OnAwake() {
     std::vector<FlashCardData> cards;
     for (const auto& option : StepData.flashCardsOptions) cards.push_back({option.flashCardQuestion, option.flashCardAnswer, option.id});
     View->Initialize(cards, IsInLiteMode());
+    View->SetMainButtonActive(false);
     Ready();
 }
 
 // The last card may have gone while the lesson's menu opened.
 void LessonFlashCardsScreenMediator::OnEnabled() {
-    View->SetMainButtonActive(IsAnswered());
     EventMap->Map(*View, LessonFlashCardsScreenView::OnQueueEmpty, this, &LessonFlashCardsScreenMediator::OnQueueEmpty);
     if (View->IsQueueEmpty()) OnQueueEmpty();
 }
@@ -118,11 +118,5 @@ void LessonFlashCardsScreenMediator::OnEnabled() {
 // When the time has run out, the answer is on its way already.
 void LessonFlashCardsScreenMediator::OnQueueEmpty() {
     if (!IsFinished() && !View->IsInLoadingState()) Finished();
-}
-
-// Without a statement, and with no heart left to go on, the main button is the only way out.
-void LessonFlashCardsScreenMediator::OnAnswered() {
-    LessonStepScreenMediator::OnAnswered();
-    View->SetMainButtonActive(true);
 }
 }

@@ -49,6 +49,5 @@ class LessonFlashCardsScreenMediator final
     void OnEnabled() override;
     void OnQueueEmpty();
     void OnFinished() override { ProcessAnswer(); }
-    void OnAnswered() override;
 };
 }

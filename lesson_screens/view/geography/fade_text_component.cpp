@@ -2,20 +2,20 @@
 
 namespace lesson_screens {
 
-static constexpr double captionFadeDuration = 0.2;
-
-void FadeTextComponent::ShowMessage(const QString& name, const QString& addition, const QString& description, const QString& note) {
+void FadeTextComponent::SetContent(const QString& name, const QString& addition, const QString& description, const QString& note) {
     const bool isNameAlone = addition.isEmpty() && description.isEmpty();
     textHeader->SetText(name + (note.isEmpty() ? "" : " (" + note + ")") + (addition.isEmpty() ? "" : ": " + addition));
     textHeader->SetActive(!isNameAlone);
     textDescription->SetText(isNameAlone ? name : description);
     textDescription->SetActive(!textDescription->Text().isEmpty());
+}
 
-    const auto length = name.size() + addition.size() + description.size() + note.size();
-    const double showTime = length < 50 ? 5 : length < 75 ? 8 : 10;
+void FadeTextComponent::ShowMessage(const QString& name, const QString& addition, const QString& description, const QString& note) {
+    SetContent(name, addition, description, note);
+    const double showTime = CalculateShowTime(name + addition + description + note);
     StopAllCoroutines();
     FadeTo(1);
-    StartCoroutine([this, showTime] { return FadeOutAfter(captionFadeDuration + showTime); });
+    StartCoroutine([this, showTime] { return FadeOutAfter(FadeDuration + showTime); });
 }
 
 Routine FadeTextComponent::FadeOutAfter(double seconds) {
@@ -25,7 +25,7 @@ Routine FadeTextComponent::FadeOutAfter(double seconds) {
 
 void FadeTextComponent::FadeTo(double alpha) {
     fade.Kill();
-    fade = Item().Fade(alpha, captionFadeDuration);
+    fade = Item().Fade(alpha, FadeDuration);
 }
 
 void FadeTextComponent::Hide() {

@@ -10,6 +10,10 @@ public:
     void Hide();
 
 private:
+    static constexpr double FadeDuration = 0.2;
+
+    static double CalculateShowTime(const QString& text) { return text.size() < 50 ? 5 : text.size() < 75 ? 8 : 10; }
+    void SetContent(const QString& name, const QString& addition, const QString& description, const QString& note);
     Panel& Item() const { return dynamic_cast<Panel&>(Node()); }
     Routine FadeOutAfter(double seconds);
     void FadeTo(double alpha);

@@ -89,7 +89,7 @@ bool LessonGeographyScreenView::StateCheck(int rightId) {
     if (!checked) return false;
     const bool isCorrect = checked->place.id == rightId;
     checked->SetState(isCorrect ? OptionState::Correct : OptionState::Wrong);
-    checked->isInteractable = false;
+    checked->SetInteractable(false);
     if (isCorrect) map->UpdateEnabledRegion(false, false);
     isCorrect ? fadeTextComponent->Hide() : ShowCaption(*checked);
     return isCorrect;

@@ -15,19 +15,21 @@ public:
     QPointF Position() const { return {place.x, place.y}; } // on the sheet
     OptionState State() const { return state; }
     void SetState(OptionState to);
+    bool IsInteractable() const { return isInteractable; }
+    void SetInteractable(bool on) { isInteractable = on; }
     virtual void SetDefaultColorToClicked() {}
     virtual QString Association() const { return {}; }
     virtual QString Description() const { return {}; }
 
     const records::AtlasPlace place;
     Panel& marker;
-    bool isInteractable = true;
 
 protected:
     virtual void SetStateImpl(OptionState) {}
 
 private:
     OptionState state = OptionState::Default;
+    bool isInteractable = true;
 };
 
 class ButtonCity final : public ButtonBase {

@@ -18,12 +18,12 @@ void MapComponent::PostConstruct() {
 
 void MapComponent::EnableRegion(records::Region region, records::Mode mode, const QSet<int>& optionIds, bool pictures) {
     const auto atlas = records::Atlas::FromText(readMapFile(records::Atlas::File));
-    const auto* continent = atlas.Find(region);
-    if (!continent) {
-        throw std::runtime_error(
-            Format("No continent with a region value '{0}' and the picture mode set to '{1}'!", records::nameOf(region), pictures)
-                .toStdString());
+    if (const auto found = std::ranges::count(atlas.regions, region, &records::AtlasRegion::region); found != 1) {
+        const auto error = Format("{0} continent with a region value '{1}' and the picture mode set to '{2}'!",
+                                  found ? "More than one" : "No", records::nameOf(region), pictures);
+        throw std::runtime_error(error.toStdString());
     }
+    const auto* continent = atlas.Find(region);
     currentMode = mode;
     const bool asksCities = mode == records::Mode::City;
     auto places = asksCities ? continent->cities : continent->countries;
@@ -63,7 +63,7 @@ bool MapComponent::OptionIsInEnabledRegion(int id) const {
 
 void MapComponent::UpdateEnabledRegion(bool interactable, bool resetColors) {
     for (const auto& option : enabledOptions) {
-        option->isInteractable = interactable;
+        option->SetInteractable(interactable);
         if (resetColors) option->SetState(OptionState::Default);
     }
 }
@@ -123,7 +123,7 @@ void MapComponent::OnDrag(const TouchArea::Touch& touch) {
 
 void MapComponent::OnClick(const TouchArea::Touch& touch) {
     auto* option = isDragged ? nullptr : OptionAt(touch.position);
-    if (option && option->isInteractable) OnOptionClick(option);
+    if (option && option->IsInteractable()) OnOptionClick(option);
 }
 
 // A ring takes the touches inside it, then the country under the finger counts, then a ring or a city that is near.

@@ -26,29 +26,29 @@ void ImageMapGridComponent::OnCellClick(QPoint cell) {
     if (selected) selected->state = ImageMapItemState::None;
     selected = *next;
     selected->state = ImageMapItemState::Selected;
-    Paint();
+    SetOptionsDefaultState();
     onSelected();
 }
 
-void ImageMapGridComponent::MarkSelected(bool isCorrect) {
+void ImageMapGridComponent::StateCheck(bool isCorrect) {
     if (selected) std::exchange(selected, nullptr)->state = isCorrect ? ImageMapItemState::Correct : ImageMapItemState::Wrong;
-    Paint();
+    SetOptionsDefaultState();
 }
 
 void ImageMapGridComponent::HighlightAnswer(const std::vector<QPoint>& cells) {
     const auto isAmong = [&](QPoint cell) { return std::ranges::count(cells, cell) > 0; };
     const auto right = std::ranges::find_if(options, [&](const Entry& entry) { return std::ranges::all_of(entry.option.Cells, isAmong); });
     if (right != options.end()) right->state = ImageMapItemState::Correct;
-    Paint();
+    SetOptionsDefaultState();
 }
 
 void ImageMapGridComponent::Clear() {
     selected = nullptr;
     for (auto& entry : options) entry.state = ImageMapItemState::None;
-    Paint();
+    SetOptionsDefaultState();
 }
 
-void ImageMapGridComponent::Paint() {
+void ImageMapGridComponent::SetOptionsDefaultState() {
     std::vector<CellGrid::Outline> outlines;
     for (const auto state : {ImageMapItemState::Wrong, ImageMapItemState::Selected, ImageMapItemState::Correct})
         for (const auto& entry : options)

@@ -15,7 +15,7 @@ public:
 
     void SetContent(int gridSize, std::vector<Option> objects);
     const Option* Selected() const { return selected ? &selected->option : nullptr; }
-    void MarkSelected(bool isCorrect); // a wrong one cannot be selected again
+    void StateCheck(bool isCorrect); // a wrong one cannot be selected again
     void HighlightAnswer(const std::vector<QPoint>& cells);
     void Clear();
     void BlockInput(bool block) { Item().SetInteractable(!block); }
@@ -27,7 +27,7 @@ private:
     };
     void PostConstruct() override;
     void OnCellClick(QPoint cell);
-    void Paint();
+    void SetOptionsDefaultState();
 
     std::vector<Entry> options; // the largest first
     Entry* selected = nullptr;

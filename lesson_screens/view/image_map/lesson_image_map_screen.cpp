@@ -30,7 +30,7 @@ void LessonImageMapScreenMediator::OnCheck() {
     const auto asSet = [](const std::vector<QPoint>& cells) { return QSet<QPoint>(cells.begin(), cells.end()); };
     const auto* selected = View->Grid().Selected();
     const bool isCorrect = selected && asSet(selected->Cells) == asSet(Question().Cells);
-    View->Grid().MarkSelected(isCorrect);
+    View->Grid().StateCheck(isCorrect);
     if (!isCorrect && IsInLiteMode()) return SetMainButton(LessonButtonKind::Check, false);
 
     View->BlockInput(true);

@@ -19,6 +19,7 @@ public:
     void SelectFirstOpenItem(); // the first that is empty, or else the first that is not marked as right
     void ResetSelectedItem();
     void SetSelectedItemValue(const QString& text); // a character moves on to the next cell, if that is empty
+    void ClearSelectedItem() { SelectedText().isEmpty() ? SelectPreviousItem() : SetSelectedItemValue({}); }
 
     void Validate();
     void HideValidation(bool onlyWrong);

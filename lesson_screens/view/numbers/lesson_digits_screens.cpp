@@ -2,33 +2,29 @@
 
 namespace lesson_screens {
 
-void LessonDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& correctNumber) {
-    expected = correctNumber;
+void LessonDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& number) {
+    correctNumber = number;
     SetHeader(question, instruction);
     SetMainButtonKind(LessonButtonKind::Submit);
-    grid->SetContent(correctNumber);
+    grid->SetContent(number);
 }
 
 JudgedAnswer LessonDigitsScreenView::GetAnswer() const {
     QString typed;
     for (const auto& text : grid->Texts()) typed += text.isEmpty() ? EmptyCell() : text;
-    return {typed, typed == expected};
+    return {typed, typed == correctNumber};
 }
 
-void LessonBinaryDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& correctNumber) {
-    LessonDigitsScreenView::SetContent(question, instruction, correctNumber);
+void LessonBinaryDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& number) {
+    LessonDigitsScreenView::SetContent(question, instruction, number);
     grid->ChangeSelectedItem(0);
 }
 
 void LessonBinaryDigitsScreenView::OnViewEnable() {
     BindTorvikEvent(zeroButton->OnClick, [this] { grid->SetSelectedItemValue("0"); });
     BindTorvikEvent(oneButton->OnClick, [this] { grid->SetSelectedItemValue("1"); });
-    BindTorvikEvent(clearButton->OnClick, &LessonBinaryDigitsScreenView::ClearSelectedItem);
+    BindTorvikEvent(clearButton->OnClick, [this] { grid->ClearSelectedItem(); });
     BindTorvikEvent(grid->onSelectedItemChanged, &LessonBinaryDigitsScreenView::ShowKeys);
-}
-
-void LessonBinaryDigitsScreenView::ClearSelectedItem() {
-    grid->SelectedText().isEmpty() ? grid->SelectPreviousItem() : grid->SetSelectedItemValue({});
 }
 
 void LessonBinaryDigitsScreenView::ShowKeys() {
@@ -51,9 +47,15 @@ void LessonAdvancedNumberScreenView::OnViewEnable() {
     BindTorvikEvent(inputField->OnBeginEdit, [this] {
         if (!grid->SelectedItem()) grid->SelectFirstOpenItem();
     });
-    BindTorvikEvent(inputField->OnValueChanged, [this](const QString& text) { grid->SetSelectedItemValue(text.right(1)); });
+    BindTorvikEvent(inputField->OnValueChanged, &LessonAdvancedNumberScreenView::OnValueChanged);
     BindTorvikEvent(inputField->OnBackspaceWhenEmpty, [this] { grid->SelectPreviousItem(); });
     BindTorvikEvent(inputField->OnEndEdit, [this](const QString&, EndEditReason) { grid->ResetSelectedItem(); });
+}
+
+// Whoever types digits in groups does not mean to leave a cell out.
+void LessonAdvancedNumberScreenView::OnValueChanged(const QString& text) {
+    const bool isStrayBlank = text.endsWith(' ') && !correctNumber.contains(' ');
+    isStrayBlank ? FollowSelection() : grid->SetSelectedItemValue(text.right(1));
 }
 
 void LessonAdvancedNumberScreenView::FollowSelection() {

@@ -8,7 +8,7 @@ namespace lesson_screens {
 // A long number, asked for a character at a time.
 class LessonDigitsScreenView : public LessonStepScreenView {
 public:
-    virtual void SetContent(const QString& question, const QString& instruction, const QString& correctNumber);
+    virtual void SetContent(const QString& question, const QString& instruction, const QString& number);
 
     bool AllInputsFilled() const override { return grid->AllItemsFilled(); }
     JudgedAnswer GetAnswer() const override;
@@ -18,23 +18,22 @@ public:
 
 protected:
     Widget<DigitsGridComponent> grid{this, "digits"};
+    QString correctNumber;
 
 private:
     virtual QString EmptyCell() const = 0; // in the answer
-    QString expected;
 };
 
 // With keys of its own for 0, 1 and clearing.
 class LessonBinaryDigitsScreenView final : public LessonDigitsScreenView {
 public:
-    void SetContent(const QString& question, const QString& instruction, const QString& correctNumber) override;
+    void SetContent(const QString& question, const QString& instruction, const QString& number) override;
     void BlockInput(bool block) override;
 
 private:
     QString EmptyCell() const override { return {}; }
     void OnViewEnable() override;
     void ShowKeys();
-    void ClearSelectedItem();
 
     Widget<Button> zeroButton{this, "zero"};
     Widget<Button> oneButton{this, "one"};
@@ -51,6 +50,7 @@ private:
     QString EmptyCell() const override { return " "; }
     std::vector<InputField*> AnswerFields() const override { return AllFields(); }
     void OnViewEnable() override;
+    void OnValueChanged(const QString& text);
     void FollowSelection();
 
     Widget<InputField> inputField{this, "input"};

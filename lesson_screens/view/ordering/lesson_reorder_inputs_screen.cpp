@@ -36,13 +36,20 @@ QStringList LessonReorderInputsScreenView::GetInputs() const {
 
 std::vector<bool> LessonReorderInputsScreenView::ValidateInputs() const {
     const auto byPlace = records::judgeReorderInput(content, GetInputs());
+    Log.Debug([&] {
+        QStringList results;
+        for (int result : byPlace) results << QString::number(result);
+        return "{ " + results.join(", ") + " }";
+    });
     std::vector<bool> isRight;
     for (const auto* row : rows) isRight.push_back(byPlace[reorderSystem->GetItemOrderIndex(*row)] >= 0);
     return isRight;
 }
 
 JudgedAnswer LessonReorderInputsScreenView::GetAnswer() const {
-    return {QJsonArray::fromStringList(GetInputs()), std::ranges::all_of(ValidateInputs(), std::identity())};
+    const auto inputs = GetInputs();
+    for (int place = 0; place < inputs.size(); ++place) Log.Debug("{0}: \"{1}\"", place, inputs[place]);
+    return {QJsonArray::fromStringList(inputs), std::ranges::all_of(ValidateInputs(), std::identity())};
 }
 
 void LessonReorderInputsScreenView::ValidateAnswers(bool) {

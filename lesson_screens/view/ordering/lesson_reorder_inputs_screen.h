@@ -32,6 +32,7 @@ private:
     QStringList GetInputs() const;
     std::vector<bool> ValidateInputs() const; // for each of the rows
 
+    Logger Log{this, LogLevel::Warning};
     Widget<ReorderSystemComponent> reorderSystem{this, "reorderSystem"};
     std::vector<ReorderInputsItemComponent*> rows;
     records::ReorderInputData content;

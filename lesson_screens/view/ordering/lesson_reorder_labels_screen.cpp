@@ -4,9 +4,8 @@
 
 namespace lesson_screens {
 
-void ReorderLabelsItemComponent::Show(int option, const QString& text) {
+void ReorderLabelsItemComponent::SetID(int option) {
     id = option;
-    label->SetText(text);
     Rect().SetProperty("entry", option);
 }
 
@@ -14,7 +13,10 @@ void LessonReorderLabelsScreenView::SetContent(const QStringList& content, const
     SetHeader(question);
     rows = reorderSystem->Configure<ReorderLabelsItemComponent>("ReorderLabelsItem", content.size(), true);
     rows = LessonUtilities::Shuffle(rows);
-    for (int option = 0; option < content.size(); ++option) rows[option]->Show(option, content[option]);
+    for (int option = 0; option < content.size(); ++option) {
+        rows[option]->SetID(option);
+        rows[option]->SetLabel(content[option]);
+    }
 }
 
 void LessonReorderLabelsScreenView::OnViewEnable() {

@@ -7,7 +7,8 @@ namespace lesson_screens {
 
 class ReorderLabelsItemComponent final : public HeldItem {
 public:
-    void Show(int option, const QString& text);
+    void SetID(int option);
+    void SetLabel(const QString& text) { label->SetText(text); }
     int ID() const { return id; } // the place where it belongs
 
 private:

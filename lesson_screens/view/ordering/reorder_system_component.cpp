@@ -3,26 +3,26 @@
 namespace lesson_screens {
 
 void ReorderSystemComponent::PostConstruct() {
-    BindTorvikEvent(autoScroll->OnScrolling, &ReorderSystemComponent::Carry);
+    BindTorvikEvent(autoScroll->OnScrolling, &ReorderSystemComponent::OnDrag);
     BindTorvikEvent(autoScroll->Item().OnBeginDrag, [this] { onScrollBegin(); });
 }
 
-void ReorderSystemComponent::Add(HeldItem& row, bool reorderEnabled) {
+void ReorderSystemComponent::Subscribe(HeldItem& row, bool reorderEnabled) {
     row.Rect().SetProperty("place", int(order.size()));
     row.Rect().SetProperty("movable", reorderEnabled);
     order.push_back(&row);
     if (!reorderEnabled) return;
     row.SetHoldTime(containerItems->Property("holdTime").toDouble());
     BindTorvikEvent(row.OnTouchUp, [&row] { row.SetMark({}); });
-    BindTorvikEvent(row.OnDragBegin, [this, &row] { PickUp(row); });
+    BindTorvikEvent(row.OnDragBegin, [this, &row] { OnDragBegin(row); });
     BindTorvikEvent(row.OnDragging, [this](QPointF to) {
         finger = to;
-        Carry();
+        OnDrag();
     });
-    BindTorvikEvent(row.OnDragEnd, [this, &row] { Drop(row); });
+    BindTorvikEvent(row.OnDragEnd, [this, &row] { OnDragEnd(row); });
 }
 
-void ReorderSystemComponent::PickUp(HeldItem& row) {
+void ReorderSystemComponent::OnDragBegin(HeldItem& row) {
     if (draggedItem) draggedItem->LetGo(); // another finger has it
     draggedItem = &row;
     row.SetMark({});
@@ -30,7 +30,7 @@ void ReorderSystemComponent::PickUp(HeldItem& row) {
     autoScroll->SetObservingTransform(&row.Rect());
 }
 
-void ReorderSystemComponent::Carry() {
+void ReorderSystemComponent::OnDrag() {
     if (!draggedItem) return;
     draggedItem->Follow(finger, Qt::Vertical);
     const auto sight = autoScroll->Item().CanvasRect(), row = draggedItem->Rect().CanvasRect();
@@ -57,7 +57,7 @@ void ReorderSystemComponent::SwapCheck() {
     onItemsSwapped(to);
 }
 
-void ReorderSystemComponent::Drop(HeldItem& row) {
+void ReorderSystemComponent::OnDragEnd(HeldItem& row) {
     draggedItem = nullptr;
     autoScroll->SetObservingTransform(nullptr);
     containerItems->SetProperty("shadowPlace", -1);

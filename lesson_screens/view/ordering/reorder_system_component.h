@@ -13,7 +13,7 @@ public:
 
     template <class Row> std::vector<Row*> Configure(const char* rowTemplate, std::size_t count, bool reorderEnabled) {
         const auto rows = ui::reuseChildren<Row>(*containerItems, rowTemplate, count);
-        for (auto* row : rows) Add(*row, reorderEnabled);
+        for (auto* row : rows) Subscribe(*row, reorderEnabled);
         return rows;
     }
     // For the row in the hand, that of its shadow.
@@ -23,10 +23,10 @@ public:
 
 private:
     void PostConstruct() override;
-    void Add(HeldItem& row, bool reorderEnabled);
-    void PickUp(HeldItem& row);
-    void Carry();
-    void Drop(HeldItem& row);
+    void Subscribe(HeldItem& row, bool reorderEnabled);
+    void OnDragBegin(HeldItem& row);
+    void OnDrag();
+    void OnDragEnd(HeldItem& row);
     void SwapCheck();
 
     Widget<ui::AutoScrollComponent> autoScroll{this, "list"};

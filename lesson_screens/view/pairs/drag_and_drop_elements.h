@@ -15,7 +15,7 @@ class DragAndDropPlaceComponent;
 class DragAndDropItemComponent final : public HeldItem {
 public:
     void Show(int option, const DragAndDropPair& pair);
-    int Option() const { return id; }
+    int ID() const { return id; }
     const DragAndDropPair& Shown() const { return shown; }
     DragAndDropPlaceComponent* Place = nullptr;
 
@@ -33,7 +33,7 @@ public:
     void MakeTarget(int option, const QString& label);
     bool IsTargetPlace() const { return id >= 0; }
     DragAndDropItemComponent* Occupier() const { return occupier; }
-    bool OccupierIsCorrect() const { return occupier && occupier->Option() == id; }
+    bool OccupierIsCorrect() const { return occupier && occupier->ID() == id; }
     void SetOccupier(DragAndDropItemComponent* item);
     void SetMood(const char* mood) { Rect().SetProperty("mood", mood); } // "act", "wrong" or none
 

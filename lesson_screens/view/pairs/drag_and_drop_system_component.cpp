@@ -15,24 +15,24 @@ void DragAndDropSystemComponent::SetContent(const std::vector<DragAndDropPair>& 
         item.Show(option, pairs[option]);
         item.SetHoldTime(holdTime);
         home.SetOccupier(&item);
-        BindTorvikEvent(item.OnDragBegin, [this, &item] { PickUp(item); });
-        BindTorvikEvent(item.OnDragging, [this, &item](QPointF finger) { Carry(item, finger); });
-        BindTorvikEvent(item.OnDragEnd, [this, &item] { Drop(item); });
+        BindTorvikEvent(item.OnDragBegin, [this, &item] { OnDragBeginItem(item); });
+        BindTorvikEvent(item.OnDragging, [this, &item](QPointF finger) { OnDragItem(item, finger); });
+        BindTorvikEvent(item.OnDragEnd, [this, &item] { OnDragEndItem(item); });
         BindTorvikEvent(item.OnTap, [this, &item] {
             if (item.Place->IsTargetPlace()) ClearPlace(*item.Place);
         });
     }
 }
 
-void DragAndDropSystemComponent::PickUp(Item& item) {
+void DragAndDropSystemComponent::OnDragBeginItem(Item& item) {
     if (activeItem) activeItem->LetGo(); // another finger has it
     activeItem = &item;
     item.Rect().SetProperty("lockedSize", item.Rect().Size());
     item.Rect().MoveTo(*draggingItemsContainer);
-    if (item.Place->IsTargetPlace()) tabGroupHomes->AddToActivePage(); // ready to take it back
+    if (item.Place->IsTargetPlace()) tabGroupHomes->SpawnEmptyHome(); // ready to take it back
 }
 
-void DragAndDropSystemComponent::Carry(Item& item, QPointF finger) {
+void DragAndDropSystemComponent::OnDragItem(Item& item, QPointF finger) {
     item.Follow(finger);
     auto* place = tabGroupPlaces->At(finger);
     if (!place) place = tabGroupHomes->At(finger);
@@ -44,7 +44,7 @@ void DragAndDropSystemComponent::SetPlaceUnder(Place* place) {
     if (place) place->SetMood("act");
 }
 
-void DragAndDropSystemComponent::Drop(Item& item) {
+void DragAndDropSystemComponent::OnDragEndItem(Item& item) {
     auto& to = placeUnder ? *placeUnder : *item.Place;
     SetPlaceUnder(nullptr);
     activeItem = nullptr;
@@ -56,13 +56,13 @@ void DragAndDropSystemComponent::ChangeItemPlace(Item& item, Place& to) {
     item.Place->SetOccupier(nullptr);
     to.SetOccupier(&item);
     glide(item.Rect(), [&] { item.Rect().MoveTo(to.Rect()); });
-    if (to.IsTargetPlace()) tabGroupHomes->RemoveEmptyFromActivePage();
+    if (to.IsTargetPlace()) tabGroupHomes->RemoveEmptyHome();
     if (wasPlaced != to.IsTargetPlace()) wasPlaced ? onItemReturned() : onItemPlaced();
     tabGroupPlaces->LeaveFullPage();
 }
 
 void DragAndDropSystemComponent::ClearPlace(Place& place) {
-    if (place.Occupier()) ChangeItemPlace(*place.Occupier(), tabGroupHomes->AddToActivePage());
+    if (place.Occupier()) ChangeItemPlace(*place.Occupier(), tabGroupHomes->SpawnEmptyHome());
 }
 
 void DragAndDropSystemComponent::LetGo() {

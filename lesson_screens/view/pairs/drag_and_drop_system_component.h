@@ -17,9 +17,9 @@ public:
     void SetBlockInput(bool receivesTouches);
 
 private:
-    void PickUp(Item& item);
-    void Carry(Item& item, QPointF finger);
-    void Drop(Item& item);
+    void OnDragBeginItem(Item& item);
+    void OnDragItem(Item& item, QPointF finger);
+    void OnDragEndItem(Item& item);
     void SetPlaceUnder(Place* place);
     void ChangeItemPlace(Item& item, Place& to);
 

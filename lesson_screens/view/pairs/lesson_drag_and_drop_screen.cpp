@@ -26,7 +26,7 @@ void LessonDragAndDropScreenView::ShowItemsLeft() {
 
 JudgedAnswer LessonDragAndDropScreenView::GetAnswer() const {
     QJsonArray options;
-    for (const auto* place : systemComponent->Places()) options.append(place->Occupier() ? place->Occupier()->Option() : -1);
+    for (const auto* place : systemComponent->Places()) options.append(place->Occupier() ? place->Occupier()->ID() : -1);
     return {options, std::ranges::all_of(systemComponent->Places(), &DragAndDropPlaceComponent::OccupierIsCorrect)};
 }
 

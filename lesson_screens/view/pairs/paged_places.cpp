@@ -4,12 +4,12 @@
 namespace lesson_screens {
 
 std::span<PagedPlaces::Place* const> PagedPlaces::ActivePage() const {
-    const auto first = std::min(places.size(), std::max(ActiveTab(), 0) * Capacity());
-    return std::span(places).subspan(first, std::min(Capacity(), places.size() - first));
+    const auto first = std::min(places.size(), std::max(ActiveTab(), 0) * GetCapacity());
+    return std::span(places).subspan(first, std::min(GetCapacity(), places.size() - first));
 }
 
 PagedPlaces::Place& PagedPlaces::Insert(std::size_t index) {
-    if (places.size() == Tabs().size() * Capacity()) {
+    if (places.size() == Tabs().size() * GetCapacity()) {
         auto& page = ui::makeChild(Item(), "FlexibleGridLayout");
         page.SetProperty("rows", Number("rows"));
         page.SetProperty("columns", Number("columns"));
@@ -23,9 +23,9 @@ PagedPlaces::Place& PagedPlaces::Insert(std::size_t index) {
     return place;
 }
 
-PagedPlaces::Place& PagedPlaces::AddToActivePage() { return Insert(std::min(places.size(), (ActiveTab() + 1) * Capacity() - 1)); }
+PagedPlaces::Place& PagedPlaces::SpawnEmptyHome() { return Insert(std::min(places.size(), (ActiveTab() + 1) * GetCapacity() - 1)); }
 
-void PagedPlaces::RemoveEmptyFromActivePage() {
+void PagedPlaces::RemoveEmptyHome() {
     const auto page = ActivePage();
     const auto empty = std::ranges::find(page, nullptr, &Place::Occupier);
     if (empty == page.end()) return;
@@ -34,15 +34,15 @@ void PagedPlaces::RemoveEmptyFromActivePage() {
     const auto index = at - places.begin();
     places.erase(at);
     Arrange(index);
-    if (places.size() == (Tabs().size() - 1) * Capacity()) DestroyLastTab();
+    if (!places.empty() && places.size() == (Tabs().size() - 1) * GetCapacity()) DestroyLastTab();
 }
 
 void PagedPlaces::Arrange(std::size_t from, const Place* made) {
     for (auto index = from; index < places.size(); ++index) {
         auto& rect = places[index]->Rect();
         const auto move = [&] {
-            rect.MoveTo(*Tabs()[index / Capacity()], int(index % Capacity()));
-            rect.SetProperty("slot", int(index % Capacity()));
+            rect.MoveTo(*Tabs()[index / GetCapacity()], int(index % GetCapacity()));
+            rect.SetProperty("slot", int(index % GetCapacity()));
         };
         places[index] == made ? move() : glide(rect, move);
     }
@@ -57,6 +57,6 @@ PagedPlaces::Place* PagedPlaces::At(QPointF canvas) const {
 void PagedPlaces::LeaveFullPage() {
     if (!std::ranges::all_of(ActivePage(), &Place::Occupier)) return;
     const auto empty = std::ranges::find(places, nullptr, &Place::Occupier);
-    if (empty != places.end()) SwitchTab(int((empty - places.begin()) / Capacity()));
+    if (empty != places.end()) SwitchTab(int((empty - places.begin()) / GetCapacity()));
 }
 }

@@ -12,13 +12,13 @@ public:
 
     const std::vector<Place*>& All() const { return places; }
     Place& Append() { return Insert(places.size()); }
-    Place& AddToActivePage(); // as its last one; the others move on
-    void RemoveEmptyFromActivePage();
+    Place& SpawnEmptyHome(); // as the last of the page in sight; the others move on
+    void RemoveEmptyHome();  // the first on that page
     Place* At(QPointF canvas) const;
     void LeaveFullPage(); // for the first that has room
 
 private:
-    std::size_t Capacity() const { return std::size_t(Number("rows") * Number("columns")); }
+    std::size_t GetCapacity() const { return std::size_t(Number("rows") * Number("columns")); }
     std::span<Place* const> ActivePage() const;
     Place& Insert(std::size_t index);
     void Arrange(std::size_t from, const Place* made = nullptr);

@@ -16,7 +16,7 @@ public:
     JudgedAnswer GetAnswer() const override; // a card's text for each place
     void ValidateAnswers(bool) override { recall->Validate(); }
     void HideValidation() override { recall->HideValidation(); }
-    void HideWrongAnswersValidation() override { recall->EmptyWrongInputs(); }
+    void HideWrongAnswersValidation() override { recall->HideWrongAnswersValidation(); }
 
 private:
     void PostConstruct() override;

@@ -58,7 +58,7 @@ void MemorizePhaseComponent::Tick(double seconds) {
         intervalRuntime = std::max(0., intervalRuntime - seconds);
     }
     ShowClocks();
-    if (interval > 0 && intervalRuntime == 0) playingCardsQueue->Next();
+    if (interval > 0 && intervalRuntime == 0 && !playingCardsQueue->IsAnimating()) playingCardsQueue->Next();
     if (secondsOnCard < buttonRepeatAppearanceDelay) return;
     if (playingCardsQueue->TotalCount() > 1)
         buttonRepeat->SetInteractable(true);

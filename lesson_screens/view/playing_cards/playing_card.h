@@ -7,9 +7,11 @@ enum class Suit { None, Hearts, Diamonds, Clubs, Spades };
 enum class CardCode { None, Ace, Two, Three, Four, Five, Six, Seven, Eight, Nine, Ten, Jack, Queen, King };
 inline constexpr int suitsCount = 4, codesCount = 13;
 
-constexpr bool hasPicture(CardCode code) { return code >= CardCode::Jack; }
+struct CardCodeExtensions {
+    static constexpr bool HasPicture(CardCode code) { return code >= CardCode::Jack; }
+};
+
 constexpr bool isRed(Suit suit) { return suit == Suit::Hearts || suit == Suit::Diamonds; }
-QString codeText(CardCode code); // "A", "10"; empty for none
 
 struct PlayingCard {
     lesson_screens::Suit Suit{};
@@ -19,5 +21,13 @@ struct PlayingCard {
     static PlayingCard FromText(const QString& text);
     QString Text() const;
     bool operator==(const PlayingCard&) const = default;
+};
+
+// What a card is drawn with, by the names that its template knows. Each is empty where there is none.
+struct PlayingCardAssets {
+    static QString GetCodeText(CardCode code); // "A", "10"
+    static QString GetSuitIcon(Suit suit);
+    static QString GetPicture(Suit suit, CardCode code);
+    static QString GetColor(Suit suit);
 };
 }

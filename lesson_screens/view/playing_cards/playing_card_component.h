@@ -6,8 +6,6 @@ namespace lesson_screens {
 
 enum class PlayingCardOutline { Default, Selected, Correct, Incorrect };
 
-QString suitIcon(Suit suit); // empty for none
-
 class PlayingCardComponent final : public ui::WidgetView<Panel> {
 public:
     // Half a card shows only in its corners; without a suit, in the colour of `colorHint`.
@@ -15,6 +13,8 @@ public:
     void SetOutline(PlayingCardOutline outline);
 
 private:
+    void AdjustPattern(CardCode code);
+
     std::pair<PlayingCard, Suit> shown;
 };
 }

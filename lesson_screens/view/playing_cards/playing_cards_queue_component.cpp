@@ -6,6 +6,7 @@ namespace lesson_screens {
 static constexpr double cardTurnDuration = 0.4, cardRepeatDuration = 0.2;
 
 void PlayingCardsQueueComponent::Setup(std::vector<PlayingCard> cards) {
+    Log.Debug("Setup: {0}", cards.size());
     cardSwipeAnimation.Kill();
     isAnimating = false;
     sequence = std::move(cards);
@@ -14,11 +15,20 @@ void PlayingCardsQueueComponent::Setup(std::vector<PlayingCard> cards) {
     card02->SetActive(false);
 }
 
-void PlayingCardsQueueComponent::Next() { ShowCard(currentCardIndex + 1, cardTurnDuration); }
+void PlayingCardsQueueComponent::Next() {
+    if (isAnimating) return Log.Warn("Next: Cancelled!");
+    if (currentCardIndex < TotalCount()) ShowCard(currentCardIndex + 1, cardTurnDuration);
+}
 
-void PlayingCardsQueueComponent::Prev() { ShowCard(currentCardIndex - 1, cardTurnDuration); }
+void PlayingCardsQueueComponent::Prev() {
+    if (isAnimating) return Log.Warn("Prev: Cancelled!");
+    if (currentCardIndex > 0) ShowCard(currentCardIndex - 1, cardTurnDuration);
+}
 
-void PlayingCardsQueueComponent::Repeat() { ShowCard(currentCardIndex - 1, cardRepeatDuration, true); }
+void PlayingCardsQueueComponent::Repeat() {
+    if (isAnimating) return Log.Warn("Repeat: Cancelled!");
+    if (currentCardIndex > 0) ShowCard(currentCardIndex - 1, cardRepeatDuration, true);
+}
 
 void PlayingCardsQueueComponent::Draw(PlayingCardComponent& card, int index) {
     card.SetActive(index < TotalCount());
@@ -28,7 +38,7 @@ void PlayingCardsQueueComponent::Draw(PlayingCardComponent& card, int index) {
 
 // The earlier of the two cards lies on top: it leaves to the left, or comes back from there.
 void PlayingCardsQueueComponent::ShowCard(int index, double duration, bool repeats) {
-    if (index < 0 || index > TotalCount() || std::exchange(isAnimating, true)) return;
+    isAnimating = true;
     const bool isForward = index > currentCardIndex;
     const QPointF left(-(Device::Now().Profile().CanvasSize().width() + card01->Item().Size().width()) / 2, 0);
     Draw(*card01, std::min(index, currentCardIndex));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "lesson_screens/view/playing_cards/playing_card_component.h"
 
 namespace lesson_screens {
@@ -12,7 +13,6 @@ public:
     void Next();
     void Prev();
     void Repeat(); // back to the first, card by card
-    int Index() const { return currentCardIndex; }
     int TotalCount() const { return int(sequence.size()); }
     bool IsAnimating() const { return isAnimating; }
 
@@ -20,6 +20,7 @@ private:
     void ShowCard(int index, double duration, bool repeats = false);
     void Draw(PlayingCardComponent& card, int index);
 
+    Logger Log{this, LogLevel::Debug};
     Widget<PlayingCardComponent> card01{this, "front"}; // the one that moves
     Widget<PlayingCardComponent> card02{this, "under"};
     std::vector<PlayingCard> sequence;

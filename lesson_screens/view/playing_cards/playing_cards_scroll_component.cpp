@@ -4,26 +4,26 @@
 
 namespace lesson_screens {
 
-static constexpr double maxSnapTime = 0.4;
-
 void PlayingCardsScrollComponent::PostConstruct() {
     using Touch = const TouchArea::Touch&;
     BindTorvikEvent(Item().OnResize, [this] { SetPosition(position); });
     BindTorvikEvent(Item().OnPointerDown, [this](Touch) { isDragged = false; });
-    BindTorvikEvent(Item().OnDrag, &PlayingCardsScrollComponent::OnDrag);
-    BindTorvikEvent(Item().OnEndDrag, [this](Touch) { Magnetize(); });
+    BindTorvikEvent(Item().OnDrag, &PlayingCardsScrollComponent::OnContentDrag);
+    BindTorvikEvent(Item().OnEndDrag, [this](Touch) { OnContentEndDrag(); });
     BindTorvikEvent(Item().OnPointerClick, [this](Touch touch) {
-        if (!isDragged) SnapToIndex(qRound(position + (touch.position.x() - Item().Size().width() / 2) / Pitch()), false);
+        const int tapped = qRound(position + (touch.position.x() - Item().Size().width() / 2) / Pitch());
+        if (!isDragged && HasIndex(tapped)) SnapToIndex(tapped, false);
     });
 }
 
 void PlayingCardsScrollComponent::Setup(int count) {
     constexpr int itemsPool = 10;
+    Log.Debug("SetupImpl: {0}", count);
     itemsCount = count;
     items.clear();
     for (auto* card : ui::reuseChildren<PlayingCardComponent>(Item(), "PlayingCard", std::min(count, itemsPool)))
         items.push_back({card, int(items.size())});
-    SnapToIndex(0, true);
+    if (count > 0) SnapToIndex(0, true);
 }
 
 // A card keeps the remainder of its place by the pool's size, so only the one that goes to the other end is drawn anew.
@@ -39,9 +39,9 @@ void PlayingCardsScrollComponent::SetPosition(double to) {
 }
 
 void PlayingCardsScrollComponent::SnapToIndex(int itemIndex, bool immediate) {
-    if (itemIndex < 0 || itemIndex >= itemsCount) return;
+    if (!HasIndex(itemIndex)) return Log.Error("SnapToIndex: Index is out of range: {0}!", itemIndex);
     scrollTween.Kill();
-    const double seconds = std::min(std::abs(itemIndex - position) * 2, 1.) * maxSnapTime;
+    const double seconds = std::min(std::abs(itemIndex - position) * 2, 1.) * MaxSnapTime;
     const auto slide = [this, from = position, itemIndex](double f) { SetPosition(std::lerp(from, itemIndex, f)); };
     if (immediate || seconds == 0)
         slide(1);
@@ -50,23 +50,29 @@ void PlayingCardsScrollComponent::SnapToIndex(int itemIndex, bool immediate) {
     OnSnapped(itemIndex);
 }
 
-void PlayingCardsScrollComponent::OnDrag(const TouchArea::Touch& touch) {
+void PlayingCardsScrollComponent::OnContentBeginDrag() {
+    Log.Debug("OnContentBeginDrag");
+    scrollTween.Kill();
+    velocity = 0;
+    lastSample = {Stage::Now().Time(), position};
+}
+
+void PlayingCardsScrollComponent::OnContentDrag(const TouchArea::Touch& touch) {
+    if (!std::exchange(isDragged, true)) OnContentBeginDrag();
+    Log.Debug("OnContentDrag");
     const double now = Stage::Now().Time();
-    if (!std::exchange(isDragged, true)) {
-        scrollTween.Kill();
-        velocity = 0;
-        lastSample = {now, position};
-    }
-    SetPosition(std::clamp(position - touch.delta.x() / Pitch(), -0.4, itemsCount - 0.6));
+    if (itemsCount > 0) SetPosition(std::clamp(position - touch.delta.x() / Pitch(), -0.4, itemsCount - 0.6));
     if (now - lastSample.first < 0.04) return;
     velocity = (position - lastSample.second) / (now - lastSample.first);
     lastSample = {now, position};
 }
 
 // A row that is thrown glides on.
-void PlayingCardsScrollComponent::Magnetize() {
-    constexpr double magnetizeVelocityThreshold = 300, glideSeconds = 0.2;
-    const bool isThrown = Stage::Now().Time() - lastSample.first < 0.1 && std::abs(velocity) * Pitch() > magnetizeVelocityThreshold;
-    SnapToIndex(std::max(0, std::min(qRound(position + (isThrown ? velocity * glideSeconds : 0)), itemsCount - 1)), false);
+void PlayingCardsScrollComponent::OnContentEndDrag() {
+    Log.Debug("OnContentEndDrag");
+    if (itemsCount == 0) return;
+    constexpr double glideSeconds = 0.2;
+    const bool isThrown = Stage::Now().Time() - lastSample.first < 0.1 && std::abs(velocity) * Pitch() > MagnetizeVelocityThreshold;
+    SnapToIndex(std::clamp(qRound(position + (isThrown ? velocity * glideSeconds : 0)), 0, itemsCount - 1), false);
 }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "lesson_screens/view/playing_cards/playing_card_component.h"
 
 namespace lesson_screens {
@@ -16,17 +17,22 @@ public:
     Signal<int> OnPoolItemSnapped; // this one of Items() shows another place now
 
     void Setup(int count);
-    void SnapToIndex(int itemIndex, bool immediate); // an index outside the row is ignored
+    void SnapToIndex(int itemIndex, bool immediate);
     const std::vector<PoolItem>& Items() const { return items; }
 
 private:
+    static constexpr double MaxSnapTime = 0.4, MagnetizeVelocityThreshold = 300;
+
     void PostConstruct() override;
+    bool HasIndex(int index) const { return index >= 0 && index < itemsCount; }
     double CardWidth() const { return Item().Size().height() * 5 / 7; }
     double Pitch() const { return CardWidth() + 50; } // from one card to the next
     void SetPosition(double to);
-    void OnDrag(const TouchArea::Touch& touch);
-    void Magnetize();
+    void OnContentBeginDrag();
+    void OnContentDrag(const TouchArea::Touch& touch);
+    void OnContentEndDrag();
 
+    Logger Log{this, LogLevel::Debug};
     std::vector<PoolItem> items;
     int itemsCount = 0;
     double position = 0;                  // the place in the middle

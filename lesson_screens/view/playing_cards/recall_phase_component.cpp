@@ -23,7 +23,7 @@ void RecallPhaseComponent::PostConstruct() {
     for (int i = 0; i < codesCount; ++i) {
         auto& key = togglesCardCodes[i]->Item();
         const auto code = CardCode(i + 1);
-        key.SetText(codeText(code));
+        key.SetText(PlayingCardAssets::GetCodeText(code));
         key.SetProperty("name", records::nameOf(code));
         BindTorvikEvent(key.OnValueChanged, [this, code](bool on) { Choose(&PlayingCard::CardCode, on ? code : CardCode::None); });
     }
@@ -33,7 +33,7 @@ void RecallPhaseComponent::PostConstruct() {
         const auto suit = Suit(i + 1);
         key.SetText(records::nameOf(suit));
         key.SetProperty("name", key.Text());
-        key.SetProperty("icon", suitIcon(suit));
+        key.SetProperty("icon", PlayingCardAssets::GetSuitIcon(suit));
         key.SetProperty("red", isRed(suit));
         BindTorvikEvent(key.OnValueChanged, [this, suit](bool on) { Choose(&PlayingCard::Suit, on ? suit : Suit::None); });
     }
@@ -81,6 +81,10 @@ void RecallPhaseComponent::Draw(const PlayingCardsScrollComponent::PoolItem& ite
     item.card->SetOutline(item.index == currentInputIndex ? Selected : input.IsCorrect && recall.IsRight(item.index) ? Correct : Default);
 }
 
+void RecallPhaseComponent::SelectNextCard() {
+    if (!IsOnLastCard()) playingCardsScroll->SnapToIndex(currentInputIndex + 1, false);
+}
+
 void RecallPhaseComponent::Validate() {
     recall.Validate();
     validated = true;
@@ -92,9 +96,9 @@ void RecallPhaseComponent::HideValidation() {
     Refresh();
 }
 
-void RecallPhaseComponent::EmptyWrongInputs() {
+void RecallPhaseComponent::HideWrongAnswersValidation() {
     recall.EmptyWrongInputs();
     HideValidation();
-    playingCardsScroll->SnapToIndex(recall.FirstWrong(), false);
+    if (recall.FirstWrong() < recall.Count()) playingCardsScroll->SnapToIndex(recall.FirstWrong(), false);
 }
 }

@@ -24,12 +24,12 @@ public:
     void Setup(CardRecall empty);
     const CardRecall& Recall() const { return recall; }
     bool IsOnLastCard() const { return currentInputIndex + 1 >= recall.Count(); }
-    void SelectNextCard() { playingCardsScroll->SnapToIndex(currentInputIndex + 1, false); }
+    void SelectNextCard();
 
     void Validate();
     bool IsValidated() const { return validated; }
     void HideValidation();
-    void EmptyWrongInputs(); // and goes to the first of them
+    void HideWrongAnswersValidation(); // empties those places, and goes to the first of them
 
 private:
     void PostConstruct() override;

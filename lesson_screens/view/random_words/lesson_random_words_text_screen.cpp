@@ -4,7 +4,7 @@
 namespace lesson_screens {
 
 void LessonRandomWordsTextScreenView::SetWords(std::vector<Word> inOrder, int secondsEach) {
-    words = std::move(inOrder);
+    wordsInfos = std::move(inOrder);
     interval = secondsEach;
     textCenterWord->SetAlpha(0);
 }
@@ -38,8 +38,8 @@ void LessonRandomWordsTextScreenView::NextWord() {
     fade.Kill();
     ++currentWordIndex;
     if (!IsInProgress()) return textCenterWord->SetText({});
-    const auto& word = words[currentWordIndex];
-    textWordsCount->SetText(Format("{0}/{1}", currentWordIndex + 1, words.size()));
+    const auto& word = wordsInfos[currentWordIndex];
+    textWordsCount->SetText(Format("{0}/{1}", currentWordIndex + 1, wordsInfos.size()));
     textCenterWord->SetText(word.text);
     fade = textCenterWord->Fade(1, 0.2);
     word.recording ? audioSource->Play(word.recording) : audioSource->Stop();
@@ -51,7 +51,9 @@ void LessonRandomWordsTextScreenMediator::OnAwake() {
     QStringList urls;
     for (const auto& option : StepData.Options)
         if (!option.AudioUrl.trimmed().isEmpty()) urls << option.AudioUrl;
-    Log.Debug("Audio URLs: {0}", urls.join(' '));
+    Log.Debug([this] { return Step().DataRaw(); });
+    Log.Debug("Audio URLs:");
+    for (const auto& url : urls) Log.Debug(url);
     View->SetHeader(StepData.Prompt);
     View->ShowLoading();
     View->SetMainButtonActive(false);
@@ -72,7 +74,7 @@ void LessonRandomWordsTextScreenMediator::OnEnabled() {
     isEnabled = true;
     EventMap->Map(*View, LessonRandomWordsTextScreenView::OnShowingFinished, this, [this] {
         Log.Debug("OnWordsShowingComplete");
-        Finished();
+        if (!IsFinished()) Finished();
     });
     if (IsReady() && !IsFinished()) View->Resume();
 }

@@ -22,13 +22,13 @@ private:
     void OnViewDisable() override;
     Routine ShowWords();
     void NextWord();
-    bool IsInProgress() const { return currentWordIndex < std::ssize(words); }
+    bool IsInProgress() const { return currentWordIndex < std::ssize(wordsInfos); }
 
     Widget<Label> textCenterWord{this, "word"};
     Widget<Label> textWordsCount{this, "count"};
     Widget<CountdownComponent> countdown{this, "countdown"};
     std::shared_ptr<AudioSource> audioSource = Make<AudioSource>();
-    std::vector<Word> words;
+    std::vector<Word> wordsInfos;
     int interval = 0, currentWordIndex = -1, seconds = 0;
     Tween fade;
 };

@@ -104,9 +104,10 @@ void LessonStepScreenMediatorBase::OnStepStateChanged(const records::LessonStep*
     }
 }
 
-// The button is still disabled when the time ran out with nothing chosen.
+// An answer may go out by itself, with the button hidden or disabled. From then on that is the only way ahead.
 void LessonStepScreenMediatorBase::OnAnswered() {
     StepView().SetMainButtonKind(LessonButtonKind::Continue);
+    StepView().SetMainButtonActive(true);
     StepView().SetMainButtonEnabled(true);
 }
 

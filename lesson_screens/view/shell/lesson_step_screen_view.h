@@ -32,9 +32,9 @@ public:
     bool IsInLoadingState() const { return isInLoadingState; }
 
     LessonButtonKind MainButtonKind() const { return mainButtonKind; }
-    void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}); // shows when the loading is over
-    void SetMainButtonEnabled(bool on);
-    void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
+    virtual void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}); // shows when the loading is over
+    virtual void SetMainButtonEnabled(bool on);
+    virtual void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
 
     void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);
     void HideCorrectStatement(bool animate) { popupComponent->Hide(animate); }

@@ -5,6 +5,7 @@ namespace lesson_screens {
 
 void LessonTimerScreenMediator::OnAwake() {
     LastingEventMap->Map(::AppEvent::Pause, this, &LessonTimerScreenMediator::OnAppPause);
+    LastingEventMap->Map(learning::LessonEvent::Resume, this, [this] { Countdown->Clear(); }); // by then this step was left
     View->SetHeader(StepData.Text);
     View->SetMainButtonActive(false);
     Ready();
@@ -13,11 +14,16 @@ void LessonTimerScreenMediator::OnAwake() {
 void LessonTimerScreenMediator::OnEnabled() {
     if (IsFinished()) return;
     Countdown->Start(Step().Id);
-    Log.Debug("Starting timer: {0}", SecondsLeft());
+    const int secondsLeft = SecondsLeft();
+    if (secondsLeft < 1) {
+        Log.Debug("Step not complete but time is out");
+        return TimeIsUp();
+    }
+    Log.Debug("Starting timer: {0}", secondsLeft);
+    View->UpdateTimer(secondsLeft, StepData.Time);
     callId = AsyncResolver->IntervalCall({this, &LessonTimerScreenMediator::Tick}, TickInterval);
-    if (SecondsLeft() > TooShortForAnOffer)
+    if (secondsLeft > TooShortForAnOffer)
         notificationsCallId = AsyncResolver->DelayedCall({this, &LessonTimerScreenMediator::OfferNotification}, OfferDelay);
-    Tick();
 }
 
 void LessonTimerScreenMediator::OnDisabled() {
@@ -28,23 +34,27 @@ void LessonTimerScreenMediator::OnDisabled() {
 void LessonTimerScreenMediator::Tick() {
     const auto secondsLeft = Countdown->TryGetSecondsLeft(StepData.Time);
     if (!secondsLeft) return; // the lesson is being left
-    View->UpdateTimer(std::max(0, *secondsLeft), StepData.Time);
-    if (*secondsLeft >= 1) return;
+    Log.Debug("UpdateTimer: {0}", *secondsLeft);
+    *secondsLeft < 1 ? TimeIsUp() : View->UpdateTimer(*secondsLeft, StepData.Time);
+}
+
+void LessonTimerScreenMediator::TimeIsUp() {
+    View->UpdateTimer(0, StepData.Time);
     AsyncResolver->CancelCall(callId);
     Countdown->CancelNotification();
-    Finished();
+    if (!IsFinished()) Finished();
 }
 
 void LessonTimerScreenMediator::OfferNotification() {
     if (SecondsLeft() <= 0) return Log.Debug("No notification as time is up");
     Log.Debug("Schedule notification");
-    const Callback<> schedule{this, [this] { Countdown->TryScheduleNotification(StepData.Time); }};
+    const Callback<> schedule{this, [this] { Countdown->TryScheduleNotificationImpl(StepData.Time); }};
     Countdown->TryTakeOffer() ? PopupController->Open(ui::Popups::NotificationsRequestPopup, schedule) : schedule();
 }
 
 void LessonTimerScreenMediator::OnAppPause(bool paused) {
     if (IsFinished()) return; // the countdown may be a later step's by now
     Countdown->CancelNotification();
-    if (paused) Countdown->TryScheduleNotification(StepData.Time);
+    if (paused) Countdown->TryScheduleNotificationImpl(StepData.Time);
 }
 }

@@ -29,6 +29,7 @@ class LessonTimerScreenMediator final : public LessonStepScreenMediator<LessonTi
 
     int SecondsLeft() const { return Countdown->TryGetSecondsLeft(StepData.Time).value_or(-1); }
     void Tick();
+    void TimeIsUp();
     void OfferNotification();
     void OnAppPause(bool paused);
 

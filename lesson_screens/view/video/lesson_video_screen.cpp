@@ -15,9 +15,18 @@ void LessonVideoScreenView::OnViewEnable() {
     BindTorvikEvent(mediaPlayerView->OnVideoError, OnVideoError);
 }
 
-void LessonVideoScreenView::SetMainButtonsEnabled(bool on) {
-    SetMainButtonEnabled(on);
-    buttonLessonLandscape->SetKind(MainButtonKind());
+void LessonVideoScreenView::SetMainButtonKind(LessonButtonKind kind, const QString& customLabel) {
+    LessonStepScreenView::SetMainButtonKind(kind, customLabel);
+    buttonLessonLandscape->SetKind(kind, customLabel);
+}
+
+void LessonVideoScreenView::SetMainButtonEnabled(bool on) {
+    LessonStepScreenView::SetMainButtonEnabled(on);
+    buttonLessonLandscape->SetActive(on);
+}
+
+void LessonVideoScreenView::SetMainButtonActive(bool on) {
+    LessonStepScreenView::SetMainButtonActive(on);
     buttonLessonLandscape->SetActive(on);
 }
 
@@ -25,7 +34,8 @@ void LessonVideoScreenMediator::OnAwake() {
     using services::Settings;
     View->Player().SetVideoSettings({SettingsController->Get(Settings::VideoQuality), SettingsController->Get(Settings::VideoSpeed),
                                      SettingsController->Get(Settings::VideoSubtitles), StepData.CCsURL});
-    View->SetMainButtonsEnabled(false);
+    View->SetMainButtonEnabled(false);
+    View->SetMainButtonKind(LessonButtonKind::Continue);
     Ready();
 }
 

@@ -20,7 +20,11 @@ public:
     inline static constexpr Event<ui::VideoErrorReason> OnVideoError{type<LessonVideoScreenView>, "OnVideoError"};
 
     MediaPlayerView& Player() const { return *mediaPlayerView; }
-    void SetMainButtonsEnabled(bool on); // the page's, and its copy for landscape
+
+    // The main button has a copy for landscape, which is there only while it can be pressed.
+    void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}) override;
+    void SetMainButtonEnabled(bool on) override;
+    void SetMainButtonActive(bool on) override;
 
 private:
     void OnViewEnable() override;
@@ -39,7 +43,7 @@ class LessonVideoScreenMediator final : public LessonStepScreenMediator<LessonVi
     void OnEnabled() override;
     void OnDisabled() override;
     void OnDestroyed() override { MediaPlayersObserver->Remove(*View); }
-    void OnFinished() override { View->SetMainButtonsEnabled(true); }
+    void OnFinished() override { View->SetMainButtonEnabled(true); }
 
     template <class T> void StoreOn(const Event<T>& event, const services::Setting<T>& setting);
     void BecomeLive();

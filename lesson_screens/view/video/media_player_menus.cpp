@@ -45,6 +45,8 @@ void MediaPlayerMenus::PostConstruct() {
     Offer(*speedToggles, videoSpeeds, *textVideoSpeed, OnSpeedChosen);
 }
 
+bool MediaPlayerMenus::OffersSpeed(float speed) { return std::ranges::count(videoSpeeds, speed, &std::pair<float, const char*>::first); }
+
 void MediaPlayerMenus::SetQualityInfo(StreamingResolution quality, bool offersAuto) {
     toggleIn(*qualityToggles, 0).SetActive(offersAuto);
     markChoice(*qualityToggles, videoQualities, *textVideoQuality,

@@ -12,6 +12,7 @@ public:
     Signal<StreamingResolution> OnQualityChosen;
     Signal<float> OnSpeedChosen;
 
+    static bool OffersSpeed(float speed);
     void SetQualityInfo(StreamingResolution quality, bool offersAuto);
     void SetSpeedInfo(float speed);
     bool IsOpen() const { return open; }

@@ -4,7 +4,7 @@ namespace lesson_screens {
 
 void MediaPlayerView::SetVideoSettings(const VideoSettings& to) {
     settings = to;
-    if (!(settings.speed >= 0.5 && settings.speed <= 2)) settings.speed = 1; // a damaged setting must not cost the film
+    if (!MediaPlayerMenus::OffersSpeed(settings.speed)) settings.speed = 1; // a damaged setting must not cost the film
     menus->SetQualityInfo(settings.quality, ConfigController->Config().Features.AutoVideoQualityEnabled);
     menus->SetSpeedInfo(settings.speed);
     GetMediaPlayer().SetPlaybackRate(settings.speed);
@@ -12,6 +12,12 @@ void MediaPlayerView::SetVideoSettings(const VideoSettings& to) {
         subtitlesComponent->Initialize(settings.subtitlesUrl,
                                        [this] { return GetMediaPlayer().Duration() > 0 ? GetMediaPlayer().CurrentTime() : -1; });
     SetSubtitles(settings.subtitlesEnabled);
+}
+
+// A film that stands still keeps the button that starts it.
+void MediaPlayerView::LoadVideo(const QString& idOrUrl, bool autoPlay) {
+    ShowControls(!autoPlay);
+    Playback().Load(idOrUrl, settings.quality, autoPlay);
 }
 
 bool MediaPlayerView::AreSubtitlesAvailable() const {
@@ -52,6 +58,7 @@ void MediaPlayerView::Jump(double seconds) {
 
 void MediaPlayerView::ChangeQuality(StreamingResolution quality) {
     settings.quality = quality;
+    if (Playback().Button() == ui::VideoButton::Pause) ShowControls(false);
     Playback().ChangeQuality(quality);
     OnVideoQualityChanged(quality);
 }

@@ -21,7 +21,7 @@ public:
     Signal<bool> OnVideoSubtitles;
 
     void SetVideoSettings(const VideoSettings& to);
-    void LoadVideo(const QString& idOrUrl, bool autoPlay) { Playback().Load(idOrUrl, settings.quality, autoPlay); }
+    void LoadVideo(const QString& idOrUrl, bool autoPlay);
 
 private:
     static constexpr double VideoJumpTime = 15;
