@@ -244,6 +244,10 @@ void AppModule::BindFollowUps() {
         .OnComplete(AppEvent::MainSequenceComplete)
         .OnBreak(AppEvent::MainSequenceComplete);
     CommandBinder->Bind(AppEvent::MainSequenceComplete).To<ActionCommand>([this] { appEnterFlowExecuted = true; });
+    // A lesson may come before the first main screen. Whoever has just quit it is not asked to go on with it.
+    CommandBinder->Bind(learning::LessonEvent::Quit).To<ActionCommand>([this] {
+        if (!appEnterFlowExecuted) InjectionBinder->Get<learning::ILessonController>()->ClearInterruptedLessonInfo();
+    });
 
     CommandBinder->Bind(ui::ScreenEvent::Shown)
         .TriggerCondition(isMainScreen)

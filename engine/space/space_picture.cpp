@@ -104,3 +104,17 @@ Image SpacePicture::Still() {
     now->canvas.setOpacity(opacity);
     return Image(pixels.convertToFormat(QImage::Format_RGB32));
 }
+
+// For one picture the view takes the other shape and lies on its side, where it fills the window just as well.
+Image SpacePicture::TurnedStill() {
+    if (!now || !now->drawing) return {};
+    auto& view = now->drawing->Item();
+    view.setSize(view.size().transposed());
+    view.setRotation(90);
+    view.setX(now->canvas.window()->width());
+    const Image lying = Still();
+    view.setSize(view.size().transposed());
+    view.setRotation(0);
+    view.setX(0);
+    return lying ? Image(lying.Pixels().transformed(QTransform().rotate(-90))) : Image();
+}

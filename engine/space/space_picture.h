@@ -16,6 +16,7 @@ public:
 
     // What the camera sees now, without the canvas. Empty when nothing is drawn.
     static Image Still();
+    static Image TurnedStill(); // what it would see with the window's width and height swapped
 
 private:
     void Follow();

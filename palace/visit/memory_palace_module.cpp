@@ -71,8 +71,11 @@ void MemoryPalaceModule::BindViews() {
     MediationBinder->Bind<HUDVoiceoverPlayer>();
     MediationBinder->Bind<HUDRoomTitle>();
     MediationBinder->Bind<MindPalaceHeartsComponent>();
+    MediationBinder->Bind<HUDSilentModeNotificationComponent>();
 
     MediationBinder->Bind<PalacePopupBar>();
+    MediationBinder->Bind<InventorySystemComponent>();
+    MediationBinder->Bind<InventoryTabComponent>();
     MediationBinder->Bind<InventorySlotComponent>();
     MediationBinder->Bind<InventoryPopupView>().To<InventoryPopupMediator>();
     MediationBinder->Bind<MemoryPalaceModePopupView>().To<MemoryPalaceModePopupMediator>();

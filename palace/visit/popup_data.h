@@ -1,5 +1,7 @@
 #pragma once
+#include <map>
 #include <set>
+#include "engine/format.h"
 #include "palace_engine/item.h"
 #include "ui/popups/generic_popup_data.h"
 
@@ -17,7 +19,11 @@ struct InventoryPopupData {
 struct MemoryPalaceModePopupData {
     palace_engine::MemoryPalaceMode currentMode;
     std::set<palace_engine::MemoryPalaceMode> NonAvailableModes;
+    std::map<palace_engine::MemoryPalaceMode, QString> ModeTags;
     OptionalCallback<palace_engine::MemoryPalaceMode> OnMode; // before it closes
+    OptionalCallback<> OnClosed;                              // once it is hidden
+
+    QString GetModeTag(palace_engine::MemoryPalaceMode mode) const { return ModeTags.contains(mode) ? ModeTags.at(mode) : QString(); }
 };
 
 struct MemoryPalaceGenericPopupData : ui::GenericPopupData {
@@ -33,6 +39,12 @@ struct MemoryPalaceGenericPopupData : ui::GenericPopupData {
     }
     static MemoryPalaceGenericPopupData MemoryPalaceConfirmModeExitPreset(Callback<ui::GenericPopupButton> onClose) {
         return ConfirmExit("Do you want to exit current mode?", "Your progress will be lost.", std::move(onClose));
+    }
+    static MemoryPalaceGenericPopupData ConfirmRoomUnlockPreset(const QString& roomTitle, int price) {
+        MemoryPalaceGenericPopupData data{New(roomTitle, Format("Unlock {0} for {1} Loci Coins?", roomTitle, price))};
+        data.SetButtons(ui::GenericPopupButton::Yes | ui::GenericPopupButton::Cancel).SetYesLabel("Unlock").SetCancelLabel("Cancel");
+        data.LociBalanceInPalaces = true;
+        return data;
     }
 };
 }

@@ -14,6 +14,8 @@ public:
         static std::array<QPointF, 2> values;
         return values[std::size_t(control)];
     }
+    // A turn that is made once, in the seconds that it would take at a stick's rim. The player takes it.
+    static inline QPointF swiped;
 
     // The keys stand in for a finger: they rest while all controls of their kind are hidden or covered.
     static bool TakesKeys(Control control);
@@ -38,9 +40,12 @@ protected:
     virtual const Panel& Surface() const { return this->Item(); } // where a finger goes
 
     // From the canvas's directions, where y runs down.
+    QPointF Output(QPointF value) const {
+        return QPointF(invertX ? -value.x() : value.x(), invertY ? value.y() : -value.y()) * this->Number("magnitudeMultiplier");
+    }
+
     void Send(QPointF value) {
-        value *= this->Number("magnitudeMultiplier");
-        Value(Kind()) = {invertX ? -value.x() : value.x(), invertY ? value.y() : -value.y()};
+        Value(Kind()) = Output(value);
         sends = !value.isNull();
     }
 

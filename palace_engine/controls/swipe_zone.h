@@ -3,7 +3,7 @@
 
 namespace palace_engine {
 
-// An area in which a finger turns the view (SwipeZone.qml). It goes on turning while the finger rests.
+// An area in which a finger turns the view (SwipeZone.qml).
 class SwipeZone final : public OnScreenControl<TouchArea> {
 public:
     void SetRotationSpeed(double speed) { Item().SetProperty("magnitudeMultiplier", speed); }
@@ -19,7 +19,8 @@ private:
         Forward(area.OnPointerExit, PointerEventType::Exit);
         BindTorvikEvent(area.OnPointerDown, [this](const TouchArea::Touch& touch) { initialPosition = touch.position; });
         BindTorvikEvent(area.OnDrag, [this](const TouchArea::Touch& touch) {
-            Send(Flag("smartDeltaHandling") ? touch.position - initialPosition : touch.delta);
+            if (Flag("smartDeltaHandling")) return Send(touch.position - initialPosition);
+            OnScreenControls::swiped += Output(touch.delta);
         });
         BindTorvikEvent(area.OnPointerUp, [this](const TouchArea::Touch&) { Send({}); });
     }

@@ -140,6 +140,23 @@ TEST_F(FirstRun, EnterPressesTheMainButtonOfPagesStepsAndTour) {
     EXPECT_TRUE(Sees("Step inside"));
 }
 
+TEST_F(FirstRun, WhoQuitsTheLessonThatTheTourBeganIsNotAskedToResumeIt) {
+    Open(R"({"u": {"e": true}})");
+    Press("Play as a guest");
+    WaitFor("Show me");
+    while (!Sees("Step inside")) Key(Qt::Key_Return);
+    Press("Step inside");
+    Press("Continue");
+    WaitFor("Swipe the screen to look around");
+    WaitUntilGone("LessonMemoryPalace > info");
+    Press("MindPalaceHUD > menu");
+    Press("Exit lesson");
+    if (Sees("GenericPopup")) Press("yes");
+    WaitFor("MemoryPalacesScreen");
+    Settle();
+    EXPECT_FALSE(Sees("LessonResumePopup"));
+}
+
 TEST_F(FirstRun, TheQuizNamesANewGoogleAccount) {
     Open(R"({"b": {"a": 1, "s": [{"t": 5, "j": 1, "b": true}]}, "o": {"e": true, "s": []}})");
     WaitFor("QuizScreen");

@@ -35,11 +35,12 @@ struct PalaceVisit : LessonJourney {
     }
 
     // Also in the middle of an animation, which may have it outside the window.
-    void TapAtOnce(const QString& button) {
+    void TapAtOnce(const QString& button) { Try("press-now", button, {"outside the window"}); }
+    void Try(const QString& verb, const QString& what, const QStringList& excuses) {
         try {
-            Ask("press-now", button);
+            Ask(verb, what);
         } catch (const std::runtime_error& missed) {
-            if (!QString(missed.what()).contains("outside the window")) throw;
+            if (std::ranges::none_of(excuses, [&](const QString& excuse) { return QString(missed.what()).contains(excuse); })) throw;
         }
     }
 
@@ -121,6 +122,81 @@ TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
     Leave("MemoryPalacesScreen");
 }
 
+TEST_F(PalaceVisit, ADownloadThatFailsIsStoppedOrFindsNoRoomLeadsBackAndOneThatCameIsKept) {
+    const auto enter = [&] {
+        Press("The lighthouse");
+        Tap("MemoryPalaceDetailsScreen > explore");
+    };
+    const auto failsWith = [&](const QString& message) {
+        enter();
+        WaitFor(message);
+        Pictures("palace-visit/load-failed");
+        Press("GenericPopup > yes");
+        WaitFor("MemoryPalacesScreen");
+        declineOffers(*this);
+        TakeErrors();
+    };
+    const QString bundle = "/media/palaces/lighthouse.bundle";
+    Begin();
+    Press("buttonMindPalaces");
+    Switch({.failing = {bundle}});
+    failsWith("Mind Palace loading failed.\nPlease try again.");
+
+    Switch({.slow = {bundle}, .delay = 10min});
+    enter();
+    Tap("MindPalaceLoadingScreen > cancel");
+    Tap("Continue loading");
+    WaitUntilGone("GenericPopup");
+    Pictures("palace-visit/loading");
+    Tap("MindPalaceLoadingScreen > back");
+    Tap("Yes, stop it");
+    WaitFor("MemoryPalacesScreen");
+    Switch({});
+    declineOffers(*this);
+    EXPECT_FALSE(Sees("GenericPopup"));
+
+    QFile inTheWay(dataFolder + "/Bundles");
+    QDir(inTheWay.fileName()).removeRecursively();
+    ASSERT_TRUE(inTheWay.open(QFile::WriteOnly));
+    failsWith("Not enough storage to load a mind palace.");
+    inTheWay.remove();
+
+    for (int visit = 0; visit < 2; ++visit) {
+        enter();
+        walk.WaitForTheControls();
+        Leave("MemoryPalacesScreen");
+        Switch({.offline = {bundle}});
+    }
+}
+
+TEST_F(PalaceVisit, AReRecallLeadsFromItsCardToTheNextRoomAndBack) {
+    environment.insert("QUORVIA_DEVICE", "tablet");
+    Begin();
+    Press("buttonTransfer");
+    Press("transferCard#0 > main");
+    const auto observe = [&](const QString& room) {
+        WaitFor("Enter the room, look around and memorize the objects");
+        walk.WalkInto(room);
+        WaitFor("I'm ready");
+        Pictures("palace-visit/upright-" + room);
+        Press("I'm ready");
+        WaitFor("inventory");
+    };
+    observe("cloakroom");
+    walk.Recall("cloakroom");
+    walk.ClosePopups();
+    Press("Next room");
+    Press("MemoryPalaceRoomUnlockPopup > unlock");
+    WaitFor("Congrats! Kitchen was unlocked");
+    Back();
+    observe("kitchen");
+    walk.Place(1, "Basket");
+    Press("inventory > 4");
+    Pictures("palace-visit/upright-inventory");
+    Back();
+    Leave("TransferScreen");
+}
+
 TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
     const QStringList buttons{"MindPalaceHUD > menu",
                               "mode",
@@ -141,13 +217,22 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
                               "resume",
                               "settings",
                               "back",
-                              "takeABreak"};
+                              "takeABreak",
+                              "unlock"};
+    const QStringList things{"1", "2", "3", "4", "5", "1. Umbrella", "3. Mirror", "coat", "penguin"};
+    const std::array keys{Qt::Key_W, Qt::Key_S, Qt::Key_A, Qt::Key_Left, Qt::Key_Right};
     environment.insert("QUORVIA_DEVICE", "tablet");
     Begin();
     for (int seed = 0; seed < std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS")); ++seed) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         std::mt19937 random(unsigned{1} + unsigned(seed));
+        Pass(1h); // for hearts
         EnterTheTownHouse();
+        if (seed % 2) walk.WalkInto("cloakroom");
+        if (seed % 4 == 1) {
+            Press("recreate");
+            walk.WaitForTheControls();
+        }
         for (int turn = 0; turn < 16; ++turn) {
             const auto chance = random() % 16;
             if (chance == 0) Turn(random() % 2 ? DeviceOrientation::LandscapeLeft : DeviceOrientation::Portrait);
@@ -156,10 +241,15 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
                 SetPaused(true);
                 SetPaused(false);
             }
-            auto inSight = buttons;
-            inSight.removeIf([&](const QString& button) { return !Sees(button); });
-            if (!inSight.isEmpty()) TapAtOnce(inSight[int(random() % inSight.size())]);
+            const auto key = keys[random() % keys.size()];
+            const bool walks = chance == 3 || chance == 4, tapsAThing = chance > 9 && Sees("MindPalaceHUD > controls");
+            auto inSight = tapsAThing ? things : buttons;
+            inSight.removeIf([&](const QString& what) { return tapsAThing ? !SeesThing(what) : !Sees(what); });
+            const auto chosen = inSight.value(int(random() % std::max(inSight.size(), qsizetype(1))));
+            if (!chosen.isEmpty()) tapsAThing ? Try("tap-thing", chosen, {"out of sight", "does not get there"}) : TapAtOnce(chosen);
+            if (walks) KeyDown(key);
             Frames(1 + int(random() % 12));
+            if (walks) KeyUp(key);
         }
         walk.Until("the way out", [&] {
             Settle();
@@ -193,6 +283,11 @@ TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {
     Pictures("palace-visit/step-loading");
     Enter(Answer::Right);
     Pictures("palace-visit/step-done");
+    EXPECT_GT(Property("header > phoneTitle", "color").toString(), "#8") << "light over the palace's picture, in the light theme too";
+    Turn(DeviceOrientation::LandscapeLeft);
+    EXPECT_TRUE(Sees("landscapeHeader > First palace"));
+    Pictures("palace-visit/step-done-sideways");
+    Turn(DeviceOrientation::Portrait);
     Press("statement > button");
     PlayToTheEnd();
     EXPECT_EQ(Stored().score, 1);

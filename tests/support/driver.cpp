@@ -229,7 +229,11 @@ private:
         for (bool tablet : {false, true}) {
             auto shape = tablet ? DeviceProfile::Tablet() : DeviceProfile::Phone();
             shape.keyboardHeight = before.keyboardHeight;
-            if (before.IsLandscape()) shape.size.transpose();
+            if (before.IsLandscape()) {
+                shape.size.transpose();
+                shape.orientation = DeviceOrientation::LandscapeLeft;
+                shape.screenOrientation = DeviceScreenOrientation::LandscapeLeft;
+            }
             runtime.device.Change([&](DeviceProfile& profile) { profile = shape; });
             for (bool dark : {false, true}) {
                 Appearance::SetDark(dark);

@@ -75,7 +75,7 @@ TEST_F(Hud, TheFrameCounterFollowsItsSetting) {
     EXPECT_THAT(Panels(), IsEmpty());
     settings->LoadUserSettings("7");
     Frames(20, 1. / 30);
-    EXPECT_THAT(user.Texts(), ElementsAre("30 FPS"));
+    EXPECT_THAT(user.Texts(), ElementsAre("FPS: 30"));
     settings->Set(services::Settings::FPSCounterEnabled, false);
     EXPECT_THAT(Panels(), IsEmpty());
 }

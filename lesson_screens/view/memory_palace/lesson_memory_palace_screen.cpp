@@ -9,29 +9,14 @@
 
 namespace lesson_screens {
 
-void LessonMemoryPalaceScreenView::SetPalaceInfo(const records::MemoryPalaceData& palace, const QString& description) {
-    textTitle->SetText(palace.Title);
-    textDescription->SetText(description);
-    icon->Show(palace.IconUrl);
-}
-
-void LessonMemoryPalaceScreenView::SetBottomElements(BottomElements elements) {
-    Rect().SetProperty("bottomElements", QString::fromStdString(enumName(elements)));
-}
-
-void LessonMemoryPalaceScreenView::SetScreenshot(const Image& picture) {
-    screenshotImage->SetImage(picture);
-    Rect().SetProperty("visited", true);
-}
-
-void LessonMemoryPalaceScreenView::GlobalFade(double to, Tween::Action onComplete) {
-    fade.Kill();
-    fade = Rect().Fade(to, 0.5).OnComplete(std::move(onComplete));
+JudgedAnswer judgeRecall(int lociCount, int mistakesCount) {
+    return {lociCount > 0 ? std::max(double(lociCount - mistakesCount) / lociCount, 0.) : 0., mistakesCount == 0};
 }
 
 void LessonMemoryPalaceScreenMediator::OnAwake() {
     View->SetHeader({});
     View->SetMainButtonActive(false);
+    View->SetBottomElements(BottomElements::Loading, true);
     const auto& palaces = MemoryPalacesController->Palaces();
     const auto palace = std::ranges::find(palaces, StepData.PalaceAlias, &records::MemoryPalaceData::Alias);
     if (palace == palaces.end()) {
@@ -90,8 +75,10 @@ void LessonMemoryPalaceScreenMediator::PreloadVoiceovers() {
     const auto& voice = ConfigController->Config().MemoryPalaces.LessonIntroVoiceover;
     QStringList clips{voice.InTheHallAudioUrl, voice.InTheRoomAudioUrl, voice.OnCompleteAudioUrl};
     QStringList subtitles{voice.InTheHallSubtitlesUrl, voice.InTheRoomSubtitlesUrl, voice.OnCompleteSubtitlesUrl};
-    clips.removeAll(QString());
-    subtitles.removeAll(QString());
+    for (auto* urls : {&clips, &subtitles}) {
+        urls->removeAll(QString());
+        urls->removeDuplicates();
+    }
     awaitedLoads += 2;
     Media->Get<AudioClip>(clips, {this, [this](const services::StorageRequestResults<AudioClip>&) { OnLoaded(); }});
     Media->Get<QString>(subtitles, {this, [this](const services::StorageRequestResults<QString>&) { OnLoaded(); }});
@@ -100,7 +87,7 @@ void LessonMemoryPalaceScreenMediator::PreloadVoiceovers() {
 void LessonMemoryPalaceScreenMediator::OnLoaded() {
     if (--awaitedLoads > 0) return;
     if (DeviceController->IsTablet() || Device::Now().Profile().IsLandscape()) return OnLandscaped();
-    View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::OrientationHint);
+    View->SetBottomElements(BottomElements::OrientationHint, false);
     waitingForLandscape = true;
     orientationChangeCall = AsyncResolver->DelayedCall({this, &LessonMemoryPalaceScreenMediator::OnLandscaped},
                                                        ConfigController->Config().Features.MemoryPalaceOrientationChangeTimeout);
@@ -111,8 +98,8 @@ void LessonMemoryPalaceScreenMediator::OnLandscaped() {
     AsyncResolver->CancelCall(orientationChangeCall);
     if (!Engine->IsInMemoryPalace()) return; // the lesson was quit meanwhile
     UpdateOrientationsAndTouch();
-    View->GlobalFade(0, {this, [this] {
-                             View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::None);
+    View->GlobalFadeOut({this, [this] {
+                             View->SetBottomElements(BottomElements::None, true);
                              View->SetInfoSectionEnabled(false);
                              if (!IsReady()) Ready();
                          }});
@@ -125,8 +112,11 @@ void LessonMemoryPalaceScreenMediator::ExitPalace() {
         AsyncResolver->DelayedCall({this, &LessonMemoryPalaceScreenMediator::ExitPalace}, 0.25);
         return;
     }
-    View->SetScreenshot(SpacePicture::Still());
-    View->GlobalFade(1, {this, [this] { Engine->Exit(); }});
+    auto portrait = SpacePicture::Still(), landscape = SpacePicture::TurnedStill();
+    if (Device::Now().Profile().IsLandscape()) std::swap(portrait, landscape);
+    View->SetScreenshots(portrait, landscape);
+    View->ForceDarkTheme();
+    View->GlobalFadeIn({this, [this] { Engine->Exit(); }});
 }
 
 void LessonMemoryPalaceScreenMediator::OnPalaceExitComplete() {
@@ -147,9 +137,7 @@ void LessonMemoryPalaceScreenMediator::OnFinished() {
 }
 
 JudgedAnswer LessonMemoryPalaceScreenMediator::GetAnswer() const {
-    if (IsIntroduction() || IsInLiteMode()) return {1.0, true};
-    const double score = totalLociCount > 0 ? double(totalLociCount - mistakesCount) / totalLociCount : 0;
-    return {std::max(score, 0.), mistakesCount == 0};
+    return IsIntroduction() || IsInLiteMode() ? JudgedAnswer{1.0, true} : judgeRecall(totalLociCount, mistakesCount);
 }
 
 void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail() {
@@ -159,7 +147,7 @@ void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail() {
 }
 
 void LessonMemoryPalaceScreenMediator::OfferToQuit(const QString& message) {
-    View->SetBottomElements(LessonMemoryPalaceScreenView::BottomElements::None);
+    View->SetBottomElements(BottomElements::None, true);
     Popups->Open(ui::Popups::Generic, ui::GenericPopupData::New("Oops... Something went wrong", message)
                                           .SetYesLabel("Exit Lesson")
                                           .OnClose({this, [this](ui::GenericPopupButton) { LessonController->Quit(); }}));

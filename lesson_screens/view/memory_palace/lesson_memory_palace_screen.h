@@ -3,42 +3,24 @@
 #include "engine_layer/async_resolver.h"
 #include "engine_layer/device_controller.h"
 #include "framework/commands/command_binder.h"
+#include "lesson_screens/view/memory_palace/lesson_memory_palace_screen_view.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/visit/memory_palace_controller.h"
-#include "palace/visit/memory_palace_loading_component.h"
 #include "palace_engine/memory_palace_engine.h"
 #include "records/steps/palace_step.h"
 #include "services/config/config_controller.h"
-#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
-class LessonMemoryPalaceScreenView final : public LessonStepScreenView {
-public:
-    enum class BottomElements { None = 0, Loading = 1, OrientationHint = 2 };
-
-    void SetPalaceInfo(const records::MemoryPalaceData& palace, const QString& description);
-    void SetInfoSectionEnabled(bool on) { infoSection->SetActive(on); }
-    void SetBottomElements(BottomElements elements);
-    void UpdateLoadingProgress(const AssetBundleInfo& bundle) { progress->UpdateProgress(bundle); }
-    void SetScreenshot(const Image& picture); // without one it shows a palace from outside
-    void GlobalFade(double to, Tween::Action onComplete);
-
-private:
-    bool ManageAudioListener() const override { return false; }
-
-    Widget<Panel> infoSection{this, "info"};
-    Widget<ui::RemotePicture> icon{this, "icon"};
-    Widget<Label> textTitle{this, "palace"}, textDescription{this, "description"};
-    Widget<palace::MemoryPalaceLoadingComponent> progress{this, "palaceProgress"};
-    Widget<Picture> screenshotImage{this, "still"};
-    Tween fade;
-};
+// Right only without a mistake. Its score is the share of the loci that were placed without one.
+JudgedAnswer judgeRecall(int lociCount, int mistakesCount);
 
 // Loads a palace, steps aside while the user recalls in it, and answers with the share that was placed without a mistake.
 class LessonMemoryPalaceScreenMediator final
     : public LessonStepScreenMediator<LessonMemoryPalaceScreenView, records::LessonStepDataMemoryPalace> {
+    using BottomElements = LessonMemoryPalaceScreenView::BottomElements;
+
     bool HasCorrectStatement() const override { return true; }
     bool BackButtonEnabled() const override { return IsAnswered(); }
     void OnAwake() override;

@@ -27,8 +27,8 @@ public:
     void HideLoading() { loading->Hide(); }
     // Touches are held back until this, and while a request is under way.
     void Ready();
-    void SetLoadingState();
-    void SetDefaultState();
+    virtual void SetLoadingState();
+    virtual void SetDefaultState();
     bool IsInLoadingState() const { return isInLoadingState; }
 
     LessonButtonKind MainButtonKind() const { return mainButtonKind; }

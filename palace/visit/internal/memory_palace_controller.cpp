@@ -42,15 +42,19 @@ void MemoryPalaceController::Visit(const MemoryPalaceData& palace, const ModeInf
 
 void MemoryPalaceController::RememberMainScreen() {
     enteredFrom = &ui::Screens::MemoryPalaces;
-    for (const auto* screen : {&ui::Screens::Transfer, &ui::Screens::MicroLessons})
+    for (const auto* screen : {&ui::Screens::Transfer, &ui::Screens::MemoryPalaces, &ui::Screens::MicroLessons})
         if (ScreensController->CheckScreenIsActive(*screen)) enteredFrom = screen;
 }
 
 AssetBundleInfo::Ptr MemoryPalaceController::BundleOf(const MemoryPalaceData& palace, bool dev) {
     const auto id = palace.UseLocalBundle ? palace.LocalBundleId : palace.GetAssetBundleUrl(dev);
-    if (palace.UseLocalBundle) Log.Warn("Using local asset bundle: {0}", id);
+    if (palace.UseLocalBundle)
+        Log.Warn("Using local asset bundle: {0}", id);
+    else
+        Log.Debug("Palace Version: {0}", palace.GetAssetBundleVersion(dev));
     if (auto known = AssetsController->TryGetBundle(id)) return known;
     if (palace.UseLocalBundle) return AssetBundleInfo::FromId(id);
+    Log.Debug("Creating bundle info");
     if (!SettingsController->Get(services::Settings::PalacesCacheEnabled)) return AssetBundleInfo::FromUrl(id);
     return AssetBundleInfo::FromUrlCached(id, quint32(palace.GetAssetBundleVersion(dev)), QString::number(palace.Id));
 }

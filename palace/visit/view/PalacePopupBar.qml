@@ -17,21 +17,21 @@ Panel {
 
         IconButton {
             name: "menu"
-            icon: "list"; color: Look.snow; text: "Menu"
-            Rectangle { anchors.fill: parent; z: -1; radius: 42; color: Look.veil }
+            icon: "pause"; size: 60; color: Look.snow; text: "Menu"
+            HUDPlate {}
         }
         IconButton {
             name: "modeMenu"
             active: false
             x: Look.touch + 24
             icon: "squares-four"; color: Look.snow; text: "Modes"
-            Rectangle { anchors.fill: parent; z: -1; radius: 42; color: Look.veil }
+            HUDPlate {}
         }
         Rectangle {
             x: parent.width - width
             width: amount.width + 72; height: Look.touch; radius: 66
             opacity: top.showsBalance ? 1 : 0
-            color: Look.veil
+            color: Qt.alpha(Look.night, 0.82)
             Row {
                 id: amount
                 anchors.centerIn: parent

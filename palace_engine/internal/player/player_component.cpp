@@ -50,8 +50,8 @@ void PlayerComponent::OnEnable() {
 void PlayerComponent::Update(double seconds) {
     using Key = Input::Key;
     constexpr double nodShare = 0.6; // the view is wider than it is high
-    const auto turn = (OnScreenControls::Value(Control::Look) + QPointF(keyAxis(Control::Look, Key::Left, Key::Right), 0)) *
-                      (rotationSpeed * 1000 * seconds);
+    const auto held = OnScreenControls::Value(Control::Look) + QPointF(keyAxis(Control::Look, Key::Left, Key::Right), 0);
+    const auto turn = (held * seconds + std::exchange(OnScreenControls::swiped, {})) * (rotationSpeed * 1000);
     Look(yaw - turn.x(), pitch - turn.y() * nodShare);
 
     const auto stick = OnScreenControls::Value(Control::Move);

@@ -10,5 +10,12 @@ Panel {
     height: 60
 
     Rectangle { anchors.fill: parent; radius: height / 2; color: Look.veil }
-    Label { name: "rate"; anchors.centerIn: parent; size: 36; weight: 800; color: Look.snow; text: "– FPS" }
+    Label {
+        name: "rate"
+        property int fps: 60
+        anchors.centerIn: parent
+        size: 36; weight: 800
+        color: fps >= 50 ? Look.keptDark.rightText : fps >= 25 ? Look.keptDark.rewardText : Look.keptDark.wrongText
+        text: "FPS: –"
+    }
 }

@@ -1,4 +1,5 @@
 #include "ui/hud/view/fps_counter_view.h"
+#include <cmath>
 #include "engine/scene/stage.h"
 
 namespace ui {
@@ -8,8 +9,10 @@ void FPSCounterView::OnViewEnable() { BindTorvikEvent(Stage::Now().OnUpdate, &FP
 void FPSCounterView::OnFrame(double delta) {
     ++frames;
     seconds += delta;
-    if (seconds < 0.5) return;
-    rate->SetText(QString("%1 FPS").arg(qRound(frames / seconds)));
+    if (seconds <= 0.25) return;
+    const int fps = int(std::nearbyint(frames / seconds));
+    rate->SetText(QString("FPS: %1").arg(fps));
+    rate->SetProperty("fps", fps);
     frames = 0;
     seconds = 0;
 }

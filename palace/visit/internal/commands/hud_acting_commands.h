@@ -85,7 +85,7 @@ class HUDApplyJoystickSettingsCommand final : public Command<HUDEvent::View> {
 };
 
 class HUDSetEnabledHeartsDependingOnModeCommand final : public HUDCommand<HUDEvent::View> {
-    void Execute(HUDEvent::View view) override { view->hearts->SetShown(showsHearts(*Mediator, Engine->CurrentMode())); }
+    void Execute(HUDEvent::View view) override { view->SetHeartsEnabled(showsHearts(*Mediator, Engine->CurrentMode()), false); }
 };
 
 class MemoryPalaceEngineSetTutorialCompassActive final : public HUDCommand<bool> {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "palace/visit/hud_mediator_behaviour.h"
 #include "palace/visit/view/hud/mind_palace_hud_view.h"
@@ -37,12 +38,16 @@ template <HUDSwitches::Switch Which> class HUDSwitchCommand final : public HUDCo
 template <class... Ts> class HUDWaitCommand : public HUDCommand<Ts...> {
 protected:
     virtual void Wait(Arg<Ts>... ts) = 0;
+    virtual void OnBroken() {}
 
     void GoOn() {
         if (const auto ending = std::exchange(run, {})) ending.Release();
     }
     void Stop() {
-        if (const auto ending = std::exchange(run, {})) ending.Break();
+        const auto ending = std::exchange(run, {});
+        if (!ending) return;
+        OnBroken();
+        ending.Break();
     }
 
     template <class... Us> void GoOnAt(const Event<Us...>& event) {
@@ -79,6 +84,7 @@ protected:
 
     void PreDestroy() override { AsyncResolver->CancelCall(timer); }
 
+    Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
 
 private:

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine_layer/logger.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "palace/visit/internal/commands/hud_command.h"
@@ -12,6 +11,7 @@ namespace palace {
 class HUDFadeInCommand final : public HUDWaitCommand<HUDEvent::View> {
     void Wait(HUDEvent::View view) override {
         GoOnAt(view, MindPalaceHUDView::OnFadeEnd);
+        GoOnAt(view, MindPalaceHUDView::OnFadeSkip);
         StopAt(view, MindPalaceHUDView::OnFadeBreak);
         view->FadeIn();
     }
@@ -20,6 +20,7 @@ class HUDFadeInCommand final : public HUDWaitCommand<HUDEvent::View> {
 class HUDFadeOutCommand final : public HUDWaitCommand<HUDEvent::View, bool> {
     void Wait(HUDEvent::View view, bool waits) override {
         GoOnAt(view, MindPalaceHUDView::OnFadeEnd);
+        GoOnAt(view, MindPalaceHUDView::OnFadeSkip);
         StopAt(view, MindPalaceHUDView::OnFadeBreak);
         view->FadeOut();
         if (!waits) GoOn();
@@ -48,7 +49,7 @@ class HUDVoiceoverCommand final : public HUDWaitCommand<HUDEvent::View, HUDVoice
         StopAt(view, MindPalaceHUDView::OnVoiceoverBreak);
         EventMap->Map(services::SettingsEvent::Changed, this, [this](const services::SettingBase*) { AdjustVolume(); });
         AdjustVolume();
-        view->voiceover->Start(audio, subtitles);
+        view->StartVoiceover(audio, subtitles);
     }
 
     std::pair<QString, QString> UrlsOf(HUDVoiceover key) const {
@@ -69,7 +70,6 @@ class HUDVoiceoverCommand final : public HUDWaitCommand<HUDEvent::View, HUDVoice
         HUDWaitCommand::PreDestroy();
     }
 
-    Logger Log{this, LogLevel::Warning};
     Inject<services::IConfigController> ConfigController{this};
     Inject<services::ISettingsController> SettingsController{this};
 };
@@ -86,10 +86,21 @@ class HUDDelayOrWaitForItemPlacedCommand final : public HUDWaitCommand<double> {
 };
 
 class HUDWaitForClosingAllPopupsCommand final : public HUDWaitCommand<> {
-    Inject<ui::IPopupController> PopupController{this};
     void Wait() override {
-        GoOnWhen([this] { return !PopupController->HasOpenPopups(); }, 0.5);
+        const bool waits = PopupController->HasOpenPopups();
+        Log.Debug(waits ? "Execute: starting interval checks." : "Execute: no open popups");
+        waits ? GoOnWhen([this] { return CheckPopupsClosed(); }, 0.5) : GoOn();
     }
+
+    bool CheckPopupsClosed() const {
+        const bool isOpen = PopupController->HasOpenPopups();
+        Log.Debug(isOpen ? "CheckPopupsClosed: a popup is still open." : "CheckPopupsClosed: no open popups!");
+        return !isOpen;
+    }
+
+    void OnBroken() override { Log.Debug("CheckPopupsClosed: waiting command was broken."); }
+
+    Inject<ui::IPopupController> PopupController{this};
 };
 
 // Until the step's screen has faded, the palace is not in sight.
@@ -132,8 +143,6 @@ class HUDCompleteInventoryTutorialOnItemPlacedOrBreakOnDeselectCommand final : p
 
 // A mode that cannot start leaves nobody behind the black screen.
 class MemoryPalaceEngineSwitchModeCommand final : public HUDWaitCommand<HUDEvent::View, MemoryPalaceModeInfo> {
-    Logger Log{this, LogLevel::Warning};
-
     void Wait(HUDEvent::View view, const MemoryPalaceModeInfo& info) override {
         GoOnAt(EngineEvent::ModeSwitchComplete);
         try {

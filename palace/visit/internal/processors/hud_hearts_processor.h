@@ -18,15 +18,15 @@ class HUDHeartsProcessor final : public HUDProcessorBase {
             HeartsController->DeductHeart();
             StopWithoutHearts();
         });
-        View->hearts->Configure(HeartsController->HeartsMax(), ConfigController->Config().Resources.HeartRegenerationSeconds);
+        View->ConfigureHearts(HeartsController->HeartsMax(), ConfigController->Config().Resources.HeartRegenerationSeconds);
         ShowHearts(HeartsController->HeartSecondsLeft());
-        View->hearts->SetShown(showsHearts(*Mediator, Engine->CurrentMode()));
+        View->SetHeartsEnabled(showsHearts(*Mediator, Engine->CurrentMode()), false);
     }
 
     void ShowHearts(qint64 secondsLeft) {
-        View->hearts->SetAmount(HeartsController->Hearts());
-        View->hearts->UpdateTimer(secondsLeft);
-        View->hearts->UpdateTimerVisible(!HeartsController->IsMaxHearts());
+        View->UpdateHearts(HeartsController->Hearts());
+        View->UpdateHeartsTimer(secondsLeft);
+        View->UpdateHeartsTimerVisible(!HeartsController->IsMaxHearts());
     }
 
     void StopWithoutHearts() {

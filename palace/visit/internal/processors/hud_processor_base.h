@@ -31,6 +31,7 @@ protected:
     const HUDSwitches& Switches() const { return Mediator->Switches(); }
     const MemoryPalaceRoom* FindRoom(const QString& alias) const { return Catalogue->TryGetRoom(Catalogue->GetCurrentPalace().Id, alias); }
 
+    Logger Log{this, LogLevel::Warning};
     Inject<MindPalaceHUDView> View{this};
     Inject<IHUDMediatorBehaviour> Mediator{this};
     Inject<IEventMap> EventMap{this};

@@ -2,7 +2,6 @@
 #include "learning/streaks/streak_event.h"
 #include "palace/catalogue/room_popup_data.h"
 #include "palace/transfer/transfer_event.h"
-#include "palace/transfer/transfer_popup_data.h"
 
 namespace palace {
 
@@ -12,11 +11,18 @@ void HUDRecreatePopupsProcessor::OnEnable() {
     EventMap->Map(EngineEvent::RecreateSequentialActiveRoomComplete, this, extendStreak);
     EventMap->Map(EngineEvent::RecreateEntirePalaceRoomComplete, this, extendStreak);
     EventMap->Map(learning::StreakEvent::ExtendSuccess, this, [this](const auto&) {
+        Log.Debug("OnExtendSuccess");
         popups.push_front({&ui::Popups::StreakExtendedInPalace, [this] { PopupController->Open(ui::Popups::StreakExtendedInPalace); }});
         Schedule();
     });
-    EventMap->Map(TransferEvent::TransferStageCompleteSuccess, this, [this](const auto&...) { AddReward(-1); });
-    EventMap->Map(TransferEvent::StageLociClaimed, this, [this](TransferType, const QString&, int loci) { AddReward(loci); });
+    EventMap->Map(TransferEvent::TransferStageCompleteSuccess, this, [this](TransferType kind, const QString& id, const auto& milestone) {
+        Log.Debug("OnTransferStageComplete: {0}, {1}, {2}", kind, id, milestone->Id);
+        AddReward(-1);
+    });
+    EventMap->Map(TransferEvent::StageLociClaimed, this, [this](TransferType kind, const QString& id, int loci) {
+        Log.Debug("OnLociClaimed: {0}, {1}, {2}", kind, id, loci);
+        AddReward(loci);
+    });
     EventMap->Map(ui::PopupEvent::Closed, this, &HUDRecreatePopupsProcessor::OnPopupClosed);
 }
 
@@ -54,8 +60,9 @@ void HUDRecreatePopupsProcessor::Schedule() {
 void HUDRecreatePopupsProcessor::OpenNext() {
     pendingPopup = nullptr;
     isRunning = !popups.empty();
-    if (!isRunning) return;
+    if (!isRunning) return Log.Debug("ProcessPopups: no popups left");
     const auto next = popups.front();
+    Log.Debug("ProcessPopups: {0}", next.popup->name);
     popups.pop_front();
     pendingPopup = next.popup;
     next.open();
@@ -67,39 +74,71 @@ void HUDRecreatePopupsProcessor::OnPopupClosed(const ui::PopupBase* popup) {
         transferCall = AsyncResolver->DelayedCall({this, &HUDRecreatePopupsProcessor::TryStartTransfer}, 0.1);
     }
     if (popup != pendingPopup) return;
-    if (popups.empty() && std::exchange(owesFollowUps, false) && !Mediator->IsMemoryPalaceLessonStep()) AddFollowUps();
+    if (popups.empty() && std::exchange(owesFollowUps, false)) AddFollowUps();
     OpenNext();
 }
 
 void HUDRecreatePopupsProcessor::AddFollowUps() {
     using ui::Popups;
-    if (NotificationsController->TryTakeOffer(services::NotificationsOffer::Transfer))
+    if (TryTakeReminderOffer()) {
+        Log.Debug("OnPopupClosed: adding notification popup");
         popups.push_back(
             {&Popups::MemoryPalaceTransferNotifications, [this] { PopupController->Open(Popups::MemoryPalaceTransferNotifications); }});
-    if (Engine->CurrentMode() != MemoryPalaceMode::Exploration) return;
+    }
+    if (const auto data = TryGetTransferNextRoomPopup()) {
+        Log.Debug("OnPopupClosed: adding next room popup");
+        popups.push_back(
+            {&Popups::MemoryPalaceTransferNextRoom, [this, data] { PopupController->Open(Popups::MemoryPalaceTransferNextRoom, *data); }});
+    }
+}
+
+bool HUDRecreatePopupsProcessor::TryTakeReminderOffer() {
+    const auto status = NotificationsController->AuthorizationStatus();
+    if (status != services::NotificationsAuthorizationStatus::NotDetermined)
+        Log.Debug("TryGetTransferNotificationsPopup: status is determined: {0}", status);
+    else if (Mediator->IsMemoryPalaceLessonStep())
+        Log.Debug("TryGetTransferNotificationsPopup: is lesson step");
+    else
+        return NotificationsController->TryTakeOffer(services::NotificationsOffer::Transfer);
+    return false;
+}
+
+std::optional<MemoryPalaceTransferNextRoomPopupData> HUDRecreatePopupsProcessor::TryGetTransferNextRoomPopup() {
+    const auto none = [this](const QString& why) {
+        Log.Debug("TryGetTransferNextRoomPopup: {0}", why);
+        return std::nullopt;
+    };
+    if (Mediator->IsMemoryPalaceLessonStep()) return none("is lesson step");
+    if (Engine->CurrentMode() != MemoryPalaceMode::Exploration) return none(Format("current mode is {0}", Engine->CurrentMode()));
     const auto& transfers = TransferPalacesController->GetAllTransfers();
     for (const auto* list : {&transfers.urgent, &transfers.upcoming})
         for (const auto& transfer : *list) {
             const auto* room = TransferPalacesController->TryGetRoom(transfer.Id);
             if (!(transfer.IsUrgent() || transfer.IsUnstarted()) || !room || room->PalaceId != Catalogue->GetCurrentPalace().Id) continue;
-            const MemoryPalaceTransferNextRoomPopupData data{transfer, int(transfers.urgent.size()),
-                                                             Callback<TransferData>(this, &HUDRecreatePopupsProcessor::OnNextTransfer)};
-            return popups.push_back({&Popups::MemoryPalaceTransferNextRoom,
-                                     [this, data] { PopupController->Open(Popups::MemoryPalaceTransferNextRoom, data); }});
+            Log.Debug("TryGetTransferNextRoomPopup: {0} transfer found!", list == &transfers.urgent ? "urgent" : "upcoming");
+            return {{transfer, int(transfers.urgent.size()), Callback<TransferData>(this, &HUDRecreatePopupsProcessor::OnNextTransfer)}};
         }
+    return none("no transfer to recommend!");
 }
 
 void HUDRecreatePopupsProcessor::OnNextTransfer(const TransferData& transfer) {
     const auto* room = TransferPalacesController->TryGetRoom(transfer.Id);
-    if (Catalogue->CheckRoomUnlocked(*room)) return Mediator->TrySwitchMode(TransferPalacesController->GetTransferModeInfo(transfer));
+    if (Catalogue->CheckRoomUnlocked(*room)) {
+        Log.Debug("OnNextTransfer: Starting transfer!");
+        return Mediator->TrySwitchMode(TransferPalacesController->GetTransferModeInfo(transfer));
+    }
+    Log.Debug("OnNextTransfer: Waiting for popups to close to start.");
     nextTransfer = transfer;
     PopupController->Open(ui::Popups::MemoryPalaceRoomUnlock, {room});
 }
 
 void HUDRecreatePopupsProcessor::TryStartTransfer() {
-    if (PopupController->HasOpenPopups()) return;
+    if (PopupController->HasOpenPopups()) return Log.Debug("TryStartTransfer: Has Open Popups");
     const auto transfer = *std::exchange(nextTransfer, std::nullopt);
-    if (Catalogue->CheckRoomUnlocked(*TransferPalacesController->TryGetRoom(transfer.Id)))
-        Mediator->TrySwitchMode(TransferPalacesController->GetTransferModeInfo(transfer));
+    if (!Engine->IsInMemoryPalace()) return Log.Debug("TryStartTransfer: not in a memory palace!");
+    if (!Catalogue->CheckRoomUnlocked(*TransferPalacesController->TryGetRoom(transfer.Id)))
+        return Log.Debug("TryStartTransfer: Room remained locked.");
+    Log.Debug("TryStartTransfer: Starting!");
+    Mediator->TrySwitchMode(TransferPalacesController->GetTransferModeInfo(transfer));
 }
 }

@@ -2,6 +2,7 @@
 #include <deque>
 #include "learning/streaks/streak_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
+#include "palace/transfer/transfer_popup_data.h"
 #include "palace/visit/internal/processors/hud_processor_base.h"
 #include "services/notifications/notifications_controller.h"
 
@@ -23,6 +24,8 @@ class HUDRecreatePopupsProcessor final : public HUDProcessorBase {
     void OpenNext();
     void OnPopupClosed(const ui::PopupBase* popup);
     void AddFollowUps();
+    bool TryTakeReminderOffer();
+    std::optional<MemoryPalaceTransferNextRoomPopupData> TryGetTransferNextRoomPopup();
     void OnNextTransfer(const TransferData& transfer);
     void TryStartTransfer();
 

@@ -7,8 +7,12 @@ namespace palace {
 // Sells a room at its door. The door opens when the user has closed the popup that celebrates it.
 class HUDRoomUnlockProcessor final : public HUDProcessorBase {
     void OnEnable() override {
-        EventMap->Map(EngineEvent::UnlockRoomAvailable, this, &HUDRoomUnlockProcessor::Offer);
+        EventMap->Map(EngineEvent::UnlockRoomAvailable, this, [this](const QString& alias) {
+            Log.Debug("OnUnlockRoomAllow: {0}", alias);
+            Offer(alias);
+        });
         EventMap->Map(EngineEvent::UnlockRoomUnavailable, this, [this](const QString& alias) {
+            Log.Debug("OnUnlockRoomDisallow: {0}", alias);
             if (alias == availableRoom) Offer({});
         });
         EventMap->Map(HUDEvent::OnDoNotProposeRoomUnlockChanged, this, [this](bool) { Offer(availableRoom); });

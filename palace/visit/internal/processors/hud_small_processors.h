@@ -1,6 +1,7 @@
 #pragma once
 #include "palace/visit/internal/hud_controls.h"
 #include "palace/visit/internal/processors/hud_processor_base.h"
+#include "ui/screens/screens_controller.h"
 
 namespace palace {
 
@@ -20,9 +21,33 @@ class HUDRoomChangeHeaderProcessor final : public HUDProcessorBase {
 
     void OnRoomChanged(const QString& alias) {
         const auto* room = FindRoom(alias);
-        if (!room || room->Items.empty()) return View->roomTitle->Cancel();
-        View->roomTitle->Glimpse(room->Title, room->Index + 1, int(room->Items.size()));
+        if (!room || room->Items.empty()) return View->CancelRoomTitleGlimpse();
+        View->GlimpseRoomTitle(room->Title, room->Index + 1, int(room->Items.size()));
     }
+};
+
+// The voice waits while a menu or any popup lies over the palace.
+class HUDVoiceoverPauseProcessor final : public HUDProcessorBase {
+    void OnEnable() override {
+        EventMap->Map(ui::ScreenEvent::Shown, this, [this](const ui::ScreenBase* screen) { OnScreen("OnScreenShown", *screen); });
+        EventMap->Map(ui::ScreenEvent::Hidden, this, [this](const ui::ScreenBase* screen) { OnScreen("OnScreenHidden", *screen); });
+        EventMap->Map(ui::PopupEvent::Open, this, [this](const ui::PopupBase*) { Follow(); });
+        EventMap->Map(ui::PopupEvent::Closed, this, [this](const ui::PopupBase*) { Follow(); });
+    }
+
+    void OnScreen(const char* what, const ui::ScreenBase& screen) {
+        Log.Debug("{0}: {1}, {2}", what, screen.name, ScreensController->ScreensOnSceneCount());
+        Follow();
+    }
+
+    void Follow() {
+        const bool isInMenu = Mediator->IsMemoryPalaceLessonStep()
+                                  ? !ScreensController->CheckScreenIsActive(ui::Screens::LessonMemoryPalace)
+                                  : ScreensController->ScreensOnSceneCount() > 0;
+        isInMenu || PopupController->HasOpenPopups() ? View->PauseVoiceover() : View->ResumeVoiceover();
+    }
+
+    Inject<ui::IScreensController> ScreensController{this};
 };
 
 class HUDSettingsProcessor final : public HUDProcessorBase {
@@ -77,7 +102,9 @@ class HUDHoldSliderProcessor final : public HUDProcessorBase {
     void OnItemHoldCancelled(const Spot& spot, double seconds, palace_engine::HoldCancelReason reason) {
         using enum palace_engine::HoldCancelReason;
         View->SetHoldProgressEnabled(false);
-        if (!IsCreating() || reason == MoveOut || reason == NoItem || seconds < HoldDuration) return;
+        if (!IsCreating() || reason == MoveOut || reason == NoItem) return;
+        if (seconds < HoldDuration) return Log.Debug("OnItemClicked: {0}", spot->VisibleItemId());
+        Log.Debug("OnItemHeld: {0}", spot->VisibleItemId());
         EventMap->Dispatch(HUDEvent::OnItemRemoved);
         Engine->CleanSpotAndUpdateInventory(spot);
     }

@@ -9,6 +9,7 @@ static constexpr auto inventoryLessonHints = HUDHints::InventoryOpenedByButton |
 
 void HUDInventoryTutorialProcessor::PostConstruct() {
     using enum HUDViewFadeElements;
+    Log.Debug("PostConstruct");
     lesson = On(HUDEvent::OnTutorialInventoryStarted)
                  .To<HUDWaitForItemSelectionInInventory>()
                  .To<HUDSetDoNotTrackInventoryButtonCommand>(true)
@@ -40,8 +41,10 @@ void HUDInventoryTutorialProcessor::PostConstruct() {
 }
 
 void HUDInventoryTutorialProcessor::OnEnable() {
+    Log.Debug("OnEnable");
     Mediator->SetHUDHints(Switches().HUDHints | inventoryLessonHints);
     EventMap->Map(*View, MindPalaceHUDView::OnInventory, this, [this] {
+        Log.Debug("OnInventory");
         if (lesson.IsExecuting()) return;
         TutorialsController->Start(learning::TutorialId::Inventory);
         EventMap->Dispatch(HUDEvent::OnTutorialInventoryStarted, &*View);
@@ -52,6 +55,7 @@ void HUDInventoryTutorialProcessor::OnEnable() {
 }
 
 void HUDInventoryTutorialProcessor::OnDisable() {
+    Log.Debug("OnDisable");
     Mediator->SetHUDHints(without(Switches().HUDHints, inventoryLessonHints));
     HUDProcessorBase::OnDisable();
 }
@@ -63,9 +67,25 @@ void HUDRecreationTutorialProcessor::PostConstruct() {
 
 // At every visit, whatever was stored.
 void HUDRecreationTutorialProcessor::OnEnable() {
-    TutorialsController->ResetSpecific(learning::TutorialId::Recreation);
-    TutorialsController->Start(learning::TutorialId::Recreation);
-    Mediator->DispatchHUDEvent(HUDEvent::OnTutorialRecreationStarted, &*View);
+    using learning::TutorialId;
+    Log.Debug("OnEnable");
+    EventMap->Map(learning::TutorialEvent::Started, this, [this](TutorialId id) {
+        if (id != TutorialId::Recreation) return;
+        Log.Debug("OnTutorialStarted: {0}", id);
+        Mediator->DispatchHUDEvent(HUDEvent::OnTutorialRecreationStarted, &*View);
+    });
+    EventMap->Map(learning::TutorialEvent::Finished, this, [this](TutorialId id) {
+        if (id != TutorialId::Recreation) return;
+        Log.Debug("OnTutorialFinished: {0}", id);
+        EventMap->UnmapAll();
+    });
+    TutorialsController->ResetSpecific(TutorialId::Recreation);
+    TutorialsController->Start(TutorialId::Recreation);
+}
+
+void HUDRecreationTutorialProcessor::OnDisable() {
+    Log.Debug("OnDisable");
+    HUDProcessorBase::OnDisable();
 }
 
 void HUDRecreationTutorialProcessor::BindTheWayToTheRoom() {

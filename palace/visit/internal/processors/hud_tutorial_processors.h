@@ -18,6 +18,7 @@ class HUDInventoryTutorialProcessor final : public HUDProcessorBase {
 class HUDRecreationTutorialProcessor final : public HUDProcessorBase {
     void PostConstruct() override;
     void OnEnable() override;
+    void OnDisable() override;
     void BindTheWayToTheRoom();
     void BindTheRecall();
 

@@ -5,6 +5,7 @@ import Kit
 Panel {
     id: hud
     property bool behindPopup: false
+    property bool phone: true
     readonly property real leftEdge: Device.safeLeft + 36
     readonly property real rightEdge: width - Device.safeRight - 36
     readonly property real topEdge: Device.safeTop + 24
@@ -12,6 +13,9 @@ Panel {
     readonly property real textWidth: Math.min(1380, width - 240)
     readonly property real titleY: Device.landscape ? topEdge : topEdge + 168
     readonly property real actionsEdge: Device.landscape ? bottomEdge : bottomEdge - 480 // upright, above the sticks
+    // The corner of the buttons, out of the way of what is to be remembered: beside the second stick, or upright above it.
+    readonly property real thumbEdge: rightEdge - (look.active && Device.landscape ? 480 : 0)
+    readonly property real thumbLine: look.active ? actionsEdge : bottomEdge
 
     view: "palace::MindPalaceHUDView"
     anchors.fill: parent
@@ -21,7 +25,7 @@ Panel {
         HUDPlate {}
     }
     component Message: Label {
-        width: Math.min(implicitWidth, 1320, parent.width - 240)
+        width: Math.min(implicitWidth, 1440, parent.width - 240)
         align: Text.AlignHCenter
         size: 54; weight: 900; color: Look.snow
     }
@@ -31,7 +35,7 @@ Panel {
         name: "controls"
         anchors.fill: parent
 
-        SwipeZone { name: "swipe"; anchors.fill: parent }
+        SwipeZone { name: "swipe"; anchors.fill: parent; smartDeltaHandling: false }
         Joystick { name: "move"; y: hud.height - height; width: hud.width * 0.36; height: Math.min(hud.height * 0.7, 900); home: Qt.point(hud.leftEdge + 240, height - 300) }
         Joystick { id: look; name: "look"; controlPath: "look"; x: hud.width - width; y: hud.height - height; width: hud.width * 0.36; height: Math.min(hud.height * 0.7, 900); home: Qt.point(hud.rightEdge - x - 240, height - 300) }
 
@@ -39,15 +43,15 @@ Panel {
         Round { name: "mode"; x: hud.leftEdge + Look.touch + 24; y: hud.topEdge; icon: "squares-four"; text: "Modes" }
 
         Column {
-            x: (hud.width - width) / 2; y: hud.actionsEdge - height
-            width: 690
+            x: hud.thumbEdge - width; y: hud.thumbLine - height
+            width: 570
             spacing: 24
             Button { id: unlock; name: "unlock"; active: false; kind: "reward"; icon: "lock-key"; text: "Unlock room" }
             Button { id: recreate; name: "recreate"; property bool big: false; active: false; height: big ? 198 : 150; icon: "brain"; text: "Recreate room" }
             Button { id: skip; name: "skip"; active: false; kind: "snow" }
         }
         Item {
-            x: hud.rightEdge - width - (look.active ? 480 : 0); y: hud.bottomEdge - height
+            x: hud.thumbEdge - width; y: hud.thumbLine - height
             width: 192; height: 192
             visible: !unlock.active && !recreate.active && !skip.active
 
@@ -142,7 +146,7 @@ Panel {
             Panel {
                 name: "subtitlesGroup"
                 x: (hud.width - width) / 2
-                width: hud.textWidth - 180; height: hud.actionsEdge
+                width: hud.textWidth - 180; height: hud.actionsEdge - (hud.phone ? 0 : 60)
                 opacity: 0
                 SubtitlesComponent { name: "subtitles"; width: parent.width; anchors.bottom: parent.bottom }
             }
@@ -202,5 +206,6 @@ Panel {
         }
     }
     Message { name: "wrongItem"; active: false; anchors.centerIn: parent; size: 69; Plate { color: Look.wrongEdge } }
+    HUDSilentModeNotificationComponent { name: "silentMode" }
     TouchArea { name: "blocker"; anchors.fill: parent }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "palace/visit/hud_event.h"
 #include "ui/widgets/widget_view.h"
 
@@ -21,13 +22,8 @@ public:
         FadeTo(1, hasFlag(shown, BlackScreen) ? 1 : blackScreen->Alpha());
     }
     void Out() { FadeTo(0, 0); }
-
-    // Where it is. Says whether it was under way.
-    bool Stop() {
-        const bool wasFading = fade.IsActive();
-        fade.Kill();
-        return wasFading;
-    }
+    bool IsFading() const { return fade.IsActive(); }
+    void Stop() { fade.Kill(); } // where it is
 
     void Clear() {
         elements->SetAlpha(0);
@@ -43,12 +39,14 @@ private:
         fade = Tween::Sequence(Node())
                    .Append(elements->Fade(elementsAlpha, HUDFadeSeconds))
                    .Join(blackScreen->Fade(blackAlpha, HUDFadeSeconds));
-        fade.OnComplete([this] {
+        fade.OnComplete([this, elementsAlpha] {
+            Log.Debug(elementsAlpha > 0 ? "OnFadeInEnd" : "OnFadeOutEnd");
             fade = {};
             OnEnd();
         });
     }
 
+    Logger Log{this, LogLevel::Warning};
     Widget<Panel> blackScreen{this, "black"}, elements{this, "elements"}, timerTop{this, "timer"}, hintSwipe{this, "hintSwipe"};
     HUDViewFadeElements pending{};
     Tween fade;

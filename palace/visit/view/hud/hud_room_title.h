@@ -7,11 +7,14 @@ namespace palace {
 // Names the room that was entered, for some seconds.
 class HUDRoomTitle final : public ui::WidgetView<Panel> {
 public:
-    void Glimpse(const QString& name, int number, int loci) {
+    void Adjust(const QString& name, int number, int loci) {
         textNumber->SetActive(number > 0);
         textNumber->SetText(QString::number(number));
         textTitle->SetText(loci > 0 ? Format("{0}    {1}", name, loci) : name);
         lociGroup->SetActive(loci > 0);
+    }
+
+    void Glimpse() {
         FadeTo(1);
         hold = AsyncResolver->DelayedCall({this, [this] { FadeTo(0); }}, HUDFadeSeconds + HoldSeconds);
     }

@@ -8,7 +8,10 @@ void HUDVoiceoverPlayer::PostConstruct() {
     BindTorvikEvent(buttonSkip->OnClick, &HUDVoiceoverPlayer::Skip);
     BindTorvikEvent(speaker->OnEnd, [this] {
         if (state != State::Speaking) return;
-        Stop();
+        state = State::Silent;
+        buttonSkip->SetActive(false);
+        fade.Kill();
+        fade = subtitlesGroup->Fade(0, HUDFadeSeconds);
         OnEnd();
     });
 }
@@ -36,6 +39,7 @@ void HUDVoiceoverPlayer::OnClip(const AudioClip& clip) {
 
 void HUDVoiceoverPlayer::Skip() {
     if (state == State::Silent || state == State::FadingOut) return;
+    Log.Debug("SkipVoiceover");
     state = State::FadingOut;
     buttonSkip->SetActive(false);
     fade.Kill();
@@ -50,15 +54,16 @@ void HUDVoiceoverPlayer::Skip() {
     });
 }
 
-bool HUDVoiceoverPlayer::Stop() {
+void HUDVoiceoverPlayer::Stop() {
     fade.Kill();
     speaker->Stop();
     buttonSkip->SetActive(false);
     subtitlesGroup->SetAlpha(0);
-    return std::exchange(state, State::Silent) != State::Silent;
+    state = State::Silent;
 }
 
 void HUDVoiceoverPlayer::SetPaused(bool on) {
+    Log.Debug(on ? "TryPauseVoiceover" : "TryResumeVoiceover");
     if (std::exchange(isPaused, on) != on && state == State::Speaking) on ? speaker->Pause() : speaker->Resume();
 }
 }

@@ -11,7 +11,7 @@ class HUDVoiceoverPlayer final : public ui::WidgetView<Panel> {
 public:
     void Start(const QString& clipUrl, const QString& subtitlesUrl);
     void Skip();
-    bool Stop();             // at once; says whether it was under way
+    void Stop();             // at once
     void SetPaused(bool on); // also holds for a clip that is still to come
     bool IsPlaying() const { return state != State::Silent; }
 
@@ -23,6 +23,7 @@ private:
     void PostConstruct() override;
     void OnClip(const AudioClip& clip);
 
+    Logger Log{this, LogLevel::Warning};
     Inject<services::IStorageController> StorageController{this};
     Widget<Panel> subtitlesGroup{this, "subtitlesGroup"};
     Widget<ui::SubtitlesComponent> subtitles{this, "subtitles"};

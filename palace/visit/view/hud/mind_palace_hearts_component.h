@@ -16,8 +16,9 @@ public:
         Item().SetProperty("refill", grows ? 1 - double(secondsLeft) / regenerationSeconds : 0.);
     }
     void UpdateTimerVisible(bool visible) { Item().SetProperty("refills", visible); }
-    void SetShown(bool shown) {
+    void SetShown(bool shown, bool immediate) {
         fade.Kill();
+        if (immediate) return Item().SetAlpha(shown);
         fade = Item().Fade(shown, HUDFadeSeconds);
     }
 

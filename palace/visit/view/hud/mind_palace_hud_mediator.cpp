@@ -14,6 +14,7 @@
 namespace palace {
 
 void MindPalaceHUDMediator::PostConstruct() {
+    Log.Debug("PostConstruct");
     ownBinding.emplace(*InjectionBinder, &typeInfo<IHUDMediatorBehaviour>,
                        std::shared_ptr<void>(static_cast<IHUDMediatorBehaviour*>(this), [](void*) {}));
     if (const auto step = LessonController->CurrentStepRuntime(); step && step->Step.StepType == records::LessonStepType::MEMORY_PALACE) {
@@ -25,10 +26,15 @@ void MindPalaceHUDMediator::PostConstruct() {
 
 // The one that sets the starting state comes last: all others exist by then, and none is enabled.
 void MindPalaceHUDMediator::BuildProcessors() {
-    Build<HUDHeartsProcessor, HUDHoldSliderProcessor, HUDInventoryProcessor, HUDModeCompleteProcessor, HUDNotesProcessor,
-          HUDRecreateSingleRoomProcessor, HUDRoomChangeHeaderProcessor, HUDRoomUnlockProcessor, HUDSettingsProcessor, HUDSequencesProcessor,
-          HUDSoundProcessor, HUDRecreatePopupsProcessor, HUDWrongItemProcessor>();
-    if (!TutorialsController->CheckCompleteOrSkipped(learning::TutorialId::Inventory)) Build<HUDInventoryTutorialProcessor>();
+    modeSwitch = Build<HUDModeSwitchProcessor>();
+    modeMenu = Build<HUDModeMenuProcessor>();
+    BuildAll<HUDVoiceoverPauseProcessor, HUDHeartsProcessor, HUDHoldSliderProcessor, HUDInventoryProcessor, HUDModeCompleteProcessor,
+             HUDNotesProcessor, HUDRecreateSingleRoomProcessor, HUDRoomChangeHeaderProcessor, HUDRoomUnlockProcessor, HUDSettingsProcessor,
+             HUDSequencesProcessor, HUDSoundProcessor, HUDRecreatePopupsProcessor, HUDWrongItemProcessor>();
+    const bool knowsInventory = TutorialsController->CheckCompleteOrSkipped(learning::TutorialId::Inventory);
+    Log.Debug(knowsInventory ? "Inventory tutorial is complete" : "Inventory tutorial is NOT complete");
+    if (!knowsInventory) Build<HUDInventoryTutorialProcessor>();
+    Log.Debug(stepData ? "Adding Lesson State Processor" : "Not in a lesson");
     if (IsStepMode(records::MemoryPalaceStepMode::INTRO_TUTORIAL))
         Build<HUDRecreationTutorialProcessor>();
     else if (stepData)
@@ -41,13 +47,11 @@ void MindPalaceHUDMediator::OnViewEnable() {
     isAtWork = true;
     for (const auto& processor : processors) processor->OnEnable();
     EventMap->Map(*View, MindPalaceHUDView::OnMenu, this, &MindPalaceHUDMediator::OnMenu);
-    EventMap->Map(*View, MindPalaceHUDView::OnModeSelect, this, &MindPalaceHUDMediator::OnModeSelect);
     // The HUD outlasts the scene by some frames, in which nothing may ask the engine any more.
     EventMap->Map(EngineEvent::PalaceExitStart, this, [this] {
         OnViewDisable();
         View->SetHUDEnabled(false);
     });
-    FollowWhatCoversTheVoice();
     View->SetInputEnabled(true);
 }
 
@@ -72,18 +76,6 @@ void MindPalaceHUDMediator::PreDestroy() {
     ownBinding.reset();
 }
 
-void MindPalaceHUDMediator::FollowWhatCoversTheVoice() {
-    const auto follow = [this](const void*) {
-        const bool isInMenu = stepData ? !ScreensController->CheckScreenIsActive(ui::Screens::LessonMemoryPalace)
-                                       : ScreensController->ScreensOnSceneCount() > 0;
-        View->voiceover->SetPaused(isInMenu || PopupController->HasOpenPopups());
-    };
-    EventMap->Map(ui::ScreenEvent::Shown, this, follow);
-    EventMap->Map(ui::ScreenEvent::Hidden, this, follow);
-    EventMap->Map(ui::PopupEvent::Open, this, follow);
-    EventMap->Map(ui::PopupEvent::Closed, this, follow);
-}
-
 void MindPalaceHUDMediator::BreakHUDSequences() {
     View->BreakActivities();
     EventMap->Dispatch(HUDEvent::BreakAllWaitCommands);
@@ -103,50 +95,6 @@ void MindPalaceHUDMediator::Set(HUDSwitches::Switch which, bool value) {
     if (which == &HUDSwitches::DoNotProposeRecreateSingleRoom) EventMap->Dispatch(HUDEvent::OnDoNotProposeRecreateSingleRoomChanged, value);
     if (which == &HUDSwitches::DoNotProposeRoomUnlock) EventMap->Dispatch(HUDEvent::OnDoNotProposeRoomUnlockChanged, value);
     if (which == &HUDSwitches::DoNotTrackInventoryButton) EventMap->Dispatch(HUDEvent::OnDoNotTrackInventoryButtonChanged, value);
-}
-
-MemoryPalaceModeInfo MindPalaceHUDMediator::GetDefaultModeInfo(MemoryPalaceMode mode) const {
-    const auto& config = ConfigController->Config().MemoryPalaces;
-    return MemoryPalaceModeInfo(mode)
-        .SetMovePlayerOnModeSwitch(mode != MemoryPalaceMode::Exploration && !config.NoPlayerTeleportWhenPossible)
-        .SetObservationTimeScaleFactor(float(config.DefaultObservationTimeScaleFactor))
-        .SetStartRoom(mode == MemoryPalaceMode::SingleRoom ? switches.RoomToRecreateAlias : QString());
-}
-
-void MindPalaceHUDMediator::TrySwitchMode(const MemoryPalaceModeInfo& modeInfo) {
-    if (modeInfo.mode != MemoryPalaceMode::Exploration && !switches.LetEnterRecreateWithNoHearts && HeartsController->IsNoHearts())
-        return PopupController->Open(ui::Popups::MemoryPalaceNotEnoughHearts, {MemoryPalaceNotEnoughHeartsPopupMode::EnteringMode});
-    if (Engine->CurrentMode() == MemoryPalaceMode::Exploration) {
-        Switch(modeInfo);
-    } else {
-        const auto onAnswer = [this, modeInfo](ui::GenericPopupButton button) {
-            if (button == ui::GenericPopupButton::Yes) Switch(modeInfo);
-        };
-        PopupController->Open(ui::Popups::MemoryPalaceGeneric,
-                              MemoryPalaceGenericPopupData::MemoryPalaceConfirmModeExitPreset({this, onAnswer}),
-                              ui::PopupBehavior::OpenOnTop);
-    }
-    EventMap->Dispatch(HUDEvent::OnTrySwitchMode, modeInfo.mode);
-}
-
-void MindPalaceHUDMediator::Switch(const MemoryPalaceModeInfo& modeInfo) {
-    const bool isSequential = modeInfo.mode == MemoryPalaceMode::Sequential;
-    DispatchHUDEvent(isSequential ? HUDEvent::OnToSequentialModeSwitch : HUDEvent::OnToNonSequentialModeSwitch, &*View, modeInfo);
-}
-
-void MindPalaceHUDMediator::OnModeSelect() {
-    using enum MemoryPalaceMode;
-    const auto current = Engine->CurrentMode();
-    std::set unavailable{current};
-    if (switches.RoomToRecreateAlias.isEmpty()) unavailable.insert(SingleRoom);
-    const auto isOpen = [this](const MemoryPalaceRoom& room) {
-        return !room.Items.empty() && MemoryPalacesController->CheckRoomUnlocked(room);
-    };
-    if (std::ranges::none_of(MemoryPalacesController->GetCurrentPalace().Rooms, isOpen)) unavailable.insert({Sequential, EntirePalace});
-    if (const auto* developer = DevelopersController->GetCurrentDeveloperInfo(); !developer || !developer->CreationModeEnabled)
-        unavailable.insert(Creation);
-    PopupController->Open(ui::Popups::MemoryPalaceMode,
-                          {current, unavailable, {this, [this](MemoryPalaceMode mode) { TrySwitchMode(GetDefaultModeInfo(mode)); }}});
 }
 
 void MindPalaceHUDMediator::OnMenu() {

@@ -18,6 +18,11 @@ void MindPalaceHUDView::PostConstruct() {
     BindTorvikEvent(voiceover->OnSkip, OnVoiceoverSkip);
 }
 
+void MindPalaceHUDView::OnViewEnable() {
+    Log.Debug("SetSubtitlesShift: {0}", DeviceController->DeviceType());
+    dynamic_cast<Panel&>(Node()).SetProperty("phone", DeviceController->IsPhone());
+}
+
 void MindPalaceHUDView::EmptyState() {
     SetMovementEnabled(false);
     SetCameraController(services::ControllerType::None);
@@ -27,6 +32,8 @@ void MindPalaceHUDView::EmptyState() {
     SetInputEnabled(false);
     wrongItemMessage->SetActive(false);
     fade->Clear();
+    roomTitle->Item().SetAlpha(0);
+    SetHeartsEnabled(false, true);
 }
 
 void MindPalaceHUDView::SetHUDEnabled(bool visible) {
@@ -35,6 +42,7 @@ void MindPalaceHUDView::SetHUDEnabled(bool visible) {
 }
 
 void MindPalaceHUDView::SetCameraController(services::ControllerType type) {
+    if (type < services::ControllerType::None || type > services::ControllerType::Touch) throw std::out_of_range("type");
     swipeZone->SetActive(type == services::ControllerType::Touch);
     joystickLook->SetActive(type == services::ControllerType::Joystick);
 }
@@ -63,15 +71,48 @@ void MindPalaceHUDView::SetSelectedItem(const palace_engine::IItemData::Ptr& ite
     if (item) selectedItem->Configure(item, currentMode, true);
 }
 
+void MindPalaceHUDView::SkipFade() {
+    if (!fade->IsFading()) return;
+    Log.Debug("SkipFade");
+    fade->Stop();
+    Dispatch(OnFadeSkip);
+}
+
+void MindPalaceHUDView::BreakFade() {
+    if (!fade->IsFading()) return;
+    Log.Debug("BreakFade");
+    fade->Stop();
+    Dispatch(OnFadeBreak);
+}
+
 void MindPalaceHUDView::SkipCountdown() {
+    Log.Debug("SkipCountdown");
     countdown->Stop();
     Dispatch(OnCountdownSkip);
 }
 
+void MindPalaceHUDView::BreakCountdown() {
+    if (!countdown->Stop()) return;
+    Log.Debug("BreakCountdown");
+    Dispatch(OnCountdownBreak);
+}
+
+void MindPalaceHUDView::BreakVoiceover() {
+    if (!voiceover->IsPlaying()) return;
+    Log.Debug("BreakVoiceover");
+    voiceover->Stop();
+    Dispatch(OnVoiceoverBreak);
+}
+
 void MindPalaceHUDView::BreakActivities() {
-    if (fade->Stop()) Dispatch(OnFadeBreak);
-    if (countdown->Stop()) Dispatch(OnCountdownBreak);
-    if (voiceover->Stop()) Dispatch(OnVoiceoverBreak);
+    BreakFade();
+    BreakCountdown();
+    BreakVoiceover();
+}
+
+void MindPalaceHUDView::GlimpseRoomTitle(const QString& roomName, int roomNumber, int loci) {
+    roomTitle->Adjust(roomName, roomNumber, loci);
+    roomTitle->Glimpse();
 }
 
 void MindPalaceHUDView::GlimpseWrongItemMessage(const QString& text) {
@@ -83,9 +124,13 @@ void MindPalaceHUDView::GlimpseWrongItemMessage(const QString& text) {
 
 void MindPalaceHUDView::PlaySound(HUDSound sound) {
     static constexpr std::array names{"item-wrong", "item-selected", "item-deselected", "item-removed", "mode"};
+    if (std::size_t(sound) >= names.size()) throw std::out_of_range("sound");
     if (!lastSound.isEmpty()) Audio::Now().Stop(lastSound);
-    Audio::Now().Play(lastSound = names.at(std::size_t(sound)));
+    Audio::Now().Play(lastSound = names[std::size_t(sound)]);
 }
 
-AudioClip MindPalaceHUDView::ClipPuzzleMusic() { return AudioClip::Decode(Storage::Read(":/sounds/placing.mp3").value_or(QByteArray())); }
+const AudioClip& MindPalaceHUDView::ClipPuzzleMusic() {
+    static const auto clip = AudioClip::Decode(Storage::Read(":/sounds/placing.mp3").value_or(QByteArray()));
+    return clip;
+}
 }

@@ -1,6 +1,8 @@
 #pragma once
+#include "engine_layer/device_controller.h"
 #include "palace/visit/view/hud/hud_countdown.h"
 #include "palace/visit/view/hud/hud_room_title.h"
+#include "palace/visit/view/hud/hud_silent_mode_notification_component.h"
 #include "palace/visit/view/hud/hud_voiceover_player.h"
 #include "palace/visit/view/hud/mind_palace_hearts_component.h"
 #include "palace/visit/view/inventory/inventory_slot_component.h"
@@ -21,7 +23,7 @@ public:
     inline static constexpr Event<palace_engine::IItemData::Ptr> OnInventoryItem{owner, "OnInventoryItem"};
     inline static constexpr Event<> OnVoiceoverEnd{owner, "OnVoiceoverEnd"}, OnVoiceoverSkip{owner, "OnVoiceoverSkip"},
         OnVoiceoverBreak{owner, "OnVoiceoverBreak"};
-    inline static constexpr Event<> OnFadeEnd{owner, "OnFadeEnd"}, OnFadeBreak{owner, "OnFadeBreak"};
+    inline static constexpr Event<> OnFadeEnd{owner, "OnFadeEnd"}, OnFadeSkip{owner, "OnFadeSkip"}, OnFadeBreak{owner, "OnFadeBreak"};
     inline static constexpr Event<> OnCountdownEnd{owner, "OnCountdownEnd"}, OnCountdownSkip{owner, "OnCountdownSkip"},
         OnCountdownBreak{owner, "OnCountdownBreak"};
 
@@ -53,24 +55,45 @@ public:
     void AddFadeElements(HUDViewFadeElements elements) { fade->Add(elements); }
     void FadeIn() { fade->In(); }
     void FadeOut() { fade->Out(); }
+    void SkipFade();
+    void BreakFade();
+
     void SetCountdown(int timeoutSeconds) { countdown->Set(timeoutSeconds); }
     void TryStartCountdown() { countdown->TryStart(); }
     void SkipCountdown();
-    void BreakActivities(); // fade, countdown, voice-over
+    void BreakCountdown();
 
+    void StartVoiceover(const QString& clipUrl, const QString& subtitlesUrl) { voiceover->Start(clipUrl, subtitlesUrl); }
+    void PauseVoiceover() { voiceover->SetPaused(true); }
+    void ResumeVoiceover() { voiceover->SetPaused(false); }
+    void BreakVoiceover();
+    void BreakActivities(); // all three
+
+    void SetHeartsEnabled(bool state, bool immediate) { hearts->SetShown(state, immediate); }
+    void ConfigureHearts(int maxHeartsOnScreen, int regenerationSeconds) { hearts->Configure(maxHeartsOnScreen, regenerationSeconds); }
+    void UpdateHearts(int amount) { hearts->SetAmount(amount); }
+    void UpdateHeartsTimer(qint64 seconds) { hearts->UpdateTimer(seconds); }
+    void UpdateHeartsTimerVisible(bool visible) { hearts->UpdateTimerVisible(visible); }
+
+    void GlimpseRoomTitle(const QString& roomName, int roomNumber, int loci);
+    void CancelRoomTitleGlimpse() { roomTitle->Cancel(); }
     void GlimpseWrongItemMessage(const QString& text);
     void PlaySound(HUDSound sound);
-    static AudioClip ClipPuzzleMusic();
+    static const AudioClip& ClipPuzzleMusic();
 
-    Widget<HUDVoiceoverPlayer> voiceover{this, "voiceover"};
-    Widget<HUDRoomTitle> roomTitle{this, "roomTitle"};
-    Widget<MindPalaceHeartsComponent> hearts{this, "hearts"};
+    Widget<HUDSilentModeNotificationComponent> silentModeNotification{this, "silentMode"};
 
 private:
     void PostConstruct() override;
+    void OnViewEnable() override;
     void OnViewDisable() override { BreakActivities(); }
 
+    Logger Log{this, LogLevel::Warning};
     Inject<IAsyncResolver> AsyncResolver{this};
+    Inject<IDeviceController> DeviceController{this};
+    Widget<HUDVoiceoverPlayer> voiceover{this, "voiceover"};
+    Widget<HUDRoomTitle> roomTitle{this, "roomTitle"};
+    Widget<MindPalaceHeartsComponent> hearts{this, "hearts"};
     Widget<HUDFade> fade{this, "fade"};
     Widget<HUDCountdown> countdown{this, "timer"};
     Widget<palace_engine::Joystick> joystickMove{this, "move"}, joystickLook{this, "look"};

@@ -10,7 +10,14 @@ PopupFrame {
         title: hint.active ? "" : "Inventory"
         Label { id: hint; name: "hint"; x: 12; anchors.verticalCenter: parent.verticalCenter; size: 54; weight: 900; color: Look.actText; text: "Choose the object to place" }
     }
-    PagerComponent { id: pages; name: "pages"; property int rows: 2; width: parent.width; height: rows * 312 - 24 + (count > 1 ? Look.touch : 0); arrows: true }
+    Panel {
+        name: "inventorySystem"
+        property int count: 0 // of items
+        view: "palace::InventorySystemComponent"
+        width: parent.width; height: (count > 5 ? 600 : 288) + (pages.count > 1 ? Look.touch : 0)
+
+        PagerComponent { id: pages; name: "pages"; anchors.fill: parent; arrows: true }
+    }
 
     PalacePopupBar { name: "popupBar"; parent: popup }
 }

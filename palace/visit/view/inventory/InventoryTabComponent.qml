@@ -3,5 +3,7 @@ import Kit
 
 // One page of the inventory.
 Panel {
+    view: "palace::InventoryTabComponent"
+
     Tiles { name: "slots"; x: 12; width: parent.width - 24; columns: 5; spacing: 24 }
 }

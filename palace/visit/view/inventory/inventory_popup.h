@@ -1,10 +1,8 @@
 #pragma once
 #include "palace/visit/popup_data.h"
-#include "palace/visit/view/inventory/inventory_slot_component.h"
+#include "palace/visit/view/inventory/inventory_system_component.h"
 #include "palace/visit/view/popups/mode_button_popup.h"
 #include "palace_engine/memory_palace_engine.h"
-#include "ui/reuse_children.h"
-#include "ui/widgets/pager_component.h"
 
 namespace palace {
 
@@ -13,32 +11,15 @@ public:
     using Item = palace_engine::IItemData::Ptr;
     inline static constexpr Event<Item> OnSlot{type<InventoryPopupView>, "OnSlot"};
 
-    // Where the hinted item is among them, it comes first and no other can be chosen.
-    void SetInventory(std::vector<Item> items, MemoryPalaceMode mode, palace_engine::ItemId hintItem) {
-        const auto isHinted = [=](const Item& item) { return hintItem != palace_engine::ItemId::None && item->Id() == hintItem; };
-        const bool hasHint = std::ranges::stable_partition(items, isHinted).begin() != items.begin();
-        pages->Item().SetProperty("rows", items.size() > SlotsOnAPage / 2 ? 2 : 1);
-        for (std::size_t next = 0; next < items.size();) {
-            auto& page = ui::makeChild(pages->Item(), "InventoryTabComponent");
-            pages->AddTab(page);
-            auto& places = dynamic_cast<Panel&>(*page.Find("slots"));
-            for (auto* slot :
-                 ui::reuseChildren<InventorySlotComponent>(places, "InventorySlotComponent", std::min(SlotsOnAPage, items.size() - next))) {
-                const auto& item = items[next++];
-                slot->Configure(item, mode, !hasHint || isHinted(item));
-                slot->Item().SetProperty("hinted", isHinted(item));
-                BindTorvikEvent(slot->onClick, OnSlot);
-            }
-        }
-        if (!items.empty()) pages->SwitchTabImmediately(0);
+    void SetInventory(const std::vector<Item>& items, MemoryPalaceMode mode, palace_engine::ItemId hintItem) {
+        inventorySystem->InitializeSlotsAndTabs(items, mode, hintItem);
+        BindTorvikEvent(inventorySystem->onClick, OnSlot);
     }
 
     void SetTextHintActive(bool on) { hintCaption->SetActive(on); }
 
 private:
-    static constexpr std::size_t SlotsOnAPage = 10;
-
-    Widget<ui::PagerComponent> pages{this, "pages"};
+    Widget<InventorySystemComponent> inventorySystem{this, "inventorySystem"};
     Widget<Label> hintCaption{this, "hint"};
 };
 
@@ -50,7 +31,9 @@ class InventoryPopupMediator final : public ui::PopupMediator<InventoryPopupView
             View->Close();
         });
         EventMap->Map(*View, ui::PopupView::OnHidden, this, [this] { Data->OnHidden(); });
-        View->SetInventory(Engine->GetInventoryItems(), Engine->CurrentMode(), Data->HintItem);
+        auto items = Engine->GetInventoryItems();
+        std::ranges::stable_partition(items, [this](const auto& item) { return item->Id() == Data->HintItem; });
+        View->SetInventory(items, Engine->CurrentMode(), Data->HintItem);
         View->SetTextHintActive(Data->ShowTextHint);
     }
 

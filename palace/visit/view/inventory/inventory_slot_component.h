@@ -16,6 +16,7 @@ public:
         labelSize->SetActive(mode == palace_engine::MemoryPalaceMode::Creation);
         labelSize->SetText(QString::fromStdString(enumName(item->ItemSize())));
     }
+    const palace_engine::IItemData::Ptr& Data() const { return item; }
 
     Signal<palace_engine::IItemData::Ptr> onClick;
 

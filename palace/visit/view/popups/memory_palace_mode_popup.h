@@ -1,6 +1,6 @@
 #pragma once
-#include "palace/visit/hud_mediator_behaviour.h"
 #include "palace/visit/popup_data.h"
+#include "palace/visit/view/palace_popup_bar.h"
 #include "ui/popups/dismissible_popup_view.h"
 #include "ui/popups/popup_mediator.h"
 
@@ -14,6 +14,7 @@ public:
         const auto offer = [&](Button& button, MemoryPalaceMode mode) {
             button.SetInteractable(!data.NonAvailableModes.contains(mode));
             button.SetProperty("selected", mode == data.currentMode);
+            button.SetProperty("tag", data.GetModeTag(mode));
             BindTorvikEvent(button.OnClick, OnButtonClick, mode);
         };
         offer(*buttonExploration, MemoryPalaceMode::Exploration);
@@ -22,11 +23,14 @@ public:
         offer(*buttonEntirePalace, MemoryPalaceMode::EntirePalace);
         offer(*buttonCreation, MemoryPalaceMode::Creation);
         buttonCreation->SetActive(buttonCreation->IsInteractable());
+        popupBar->OfferModeButton();
+        BindTorvikEvent(popupBar->OnModeMenu, OnClose);
     }
 
 private:
     Widget<Button> buttonExploration{this, "exploration"}, buttonSingleRoom{this, "singleRoom"}, buttonSequential{this, "sequential"};
     Widget<Button> buttonEntirePalace{this, "entirePalace"}, buttonCreation{this, "creation"};
+    Widget<PalacePopupBar> popupBar{this, "popupBar"};
 };
 
 class MemoryPalaceModePopupMediator final : public ui::PopupMediator<MemoryPalaceModePopupView> {
@@ -36,6 +40,7 @@ class MemoryPalaceModePopupMediator final : public ui::PopupMediator<MemoryPalac
             Data->OnMode(mode);
             View->Close();
         });
+        EventMap->Map(*View, ui::PopupView::OnHidden, this, [this] { Data->OnClosed(); });
         View->Configure(*Data);
     }
 

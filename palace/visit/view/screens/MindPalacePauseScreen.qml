@@ -3,7 +3,10 @@ import Kit
 
 Page {
     view: "palace::MindPalacePauseScreenView"
-    color: Qt.alpha(Look.night, 0.95)
+    gradient: Gradient {
+        GradientStop { position: 0; color: Look.night }
+        GradientStop { position: 1; color: Look.dusk }
+    }
     mainButton: resume
 
     Column {

@@ -15,17 +15,17 @@ Page {
     Header { id: header; y: Device.safeTop + 24; width: Math.max(groups.width + 96, 0); title: "Palace settings" }
     Grid {
         id: groups
-        readonly property real cell: Math.min(1020, (page.width - Device.safeLeft - Device.safeRight - 2 * Look.margin - (columns - 1) * spacing) / columns)
+        readonly property real cell: Math.min(Device.landscape ? 875 : 1024, (page.width - Device.safeLeft - Device.safeRight - 2 * Look.margin - (columns - 1) * spacing) / columns)
         anchors { horizontalCenter: parent.horizontalCenter; top: header.bottom; topMargin: 24 }
         columns: Device.landscape ? 2 : 1
-        spacing: Look.gap
+        spacing: Device.landscape ? 100 : 50
 
         RowGroup {
             width: groups.cell
             title: "Walking and looking"
             SettingsRow { text: "Walking speed"; Slider { name: "movementSpeed"; width: groups.cell * 0.42 } }
             SettingsRow { text: "Turning speed"; Slider { name: "rotationSpeed"; width: groups.cell * 0.42 } }
-            Toggled { text: "Look with a second joystick"; switchName: "secondJoystick" }
+            Toggled { text: "Joystick for looking"; switchName: "secondJoystick" }
             Toggled { text: "Invert up and down"; switchName: "invertY" }
             Toggled { text: "Invert left and right"; switchName: "invertX" }
         }

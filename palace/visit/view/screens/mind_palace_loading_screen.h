@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/logger.h"
 #include "palace/visit/memory_palace_loading_component.h"
 #include "palace_engine/memory_palace_engine.h"
 #include "ui/popups/generic_popup_data.h"
@@ -8,13 +9,15 @@ namespace palace {
 
 class MindPalaceLoadingScreenView final : public ui::ScreenViewCanvas {
 public:
+    inline static constexpr Event<> OnCancel{type<MindPalaceLoadingScreenView>, "OnCancel"};
+
     Widget<Label> textPalaceName{this, "palace"};
     Widget<MemoryPalaceLoadingComponent> progress{this, "progress"};
 
 private:
     void PostConstruct() override {
-        BindTorvikEvent(buttonBack->OnClick, OnBack);
-        BindTorvikEvent(buttonCancel->OnClick, OnBack);
+        BindTorvikEvent(buttonBack->OnClick, OnCancel);
+        BindTorvikEvent(buttonCancel->OnClick, OnCancel);
     }
 
     Widget<Button> buttonBack{this, "back"}, buttonCancel{this, "cancel"};
@@ -23,12 +26,16 @@ private:
 class MindPalaceLoadingScreenMediator final : public ui::ScreenMediator<MindPalaceLoadingScreenView> {
     void OnViewEnable() override {
         if (const auto* palace = Engine->CurrentPalaceInfo()) View->textPalaceName->SetText(palace->name);
-        EventMap->Map(palace_engine::MemoryPalaceEngineEvent::PalaceEnterProgress, this,
-                      [this](const AssetBundleInfo::Ptr& bundle) { View->progress->UpdateProgress(*bundle); });
+        EventMap->Map(palace_engine::MemoryPalaceEngineEvent::PalaceEnterProgress, this, [this](const AssetBundleInfo::Ptr& bundle) {
+            Log.Debug("OnLoadingProgress: {0}", bundle->LoadingProgress);
+            View->progress->UpdateProgress(*bundle);
+        });
+        EventMap->Map(*View, MindPalaceLoadingScreenView::OnCancel, this, &MindPalaceLoadingScreenMediator::OnBack);
     }
 
     void OnBack() override {
         using ui::GenericPopupButton;
+        if (PopupController->HasOpenPopups()) return;
         const auto onAnswer = [this](GenericPopupButton button) {
             if (button == GenericPopupButton::Yes) Engine->CancelEntering();
         };
@@ -39,6 +46,7 @@ class MindPalaceLoadingScreenMediator final : public ui::ScreenMediator<MindPala
                                                        .OnClose({this, onAnswer}));
     }
 
+    Logger Log{this, LogLevel::Warning};
     Inject<palace_engine::IMemoryPalaceEngine> Engine{this};
 };
 }

@@ -1,0 +1,268 @@
+#include "learning/hearts/hearts_controller.h"
+#include "lesson_screens/view/memory_palace/lesson_memory_palace_screen.h"
+#include "palace/visit/hud_mediator_behaviour.h"
+#include "palace/visit/popup_data.h"
+#include "palace/visit/view/hud/mind_palace_hud_view.h"
+#include "palace/visit/view/inventory/inventory_system_component.h"
+#include "tests/support/data_in_memory.h"
+#include "tests/support/lessons_list_samples.h"
+#include "tests/support/stage_fixture.h"
+#include "tests/support/user.h"
+#include "tests/support/visitor.h"
+
+// The whole app in the town house, without a server.
+namespace palace::palace_hud_test {
+using testing::ElementsAre;
+using testing::IsEmpty;
+using View = MindPalaceHUDView;
+using enum MemoryPalaceMode;
+
+// A clip comes when the test says so, and nothing else ever does.
+struct Voices final : services::IStorageController {
+    template <class T> using One = Callback<services::StorageRequestResult<T>>;
+    template <class T> using Many = Callback<services::StorageRequestResults<T>>;
+
+    void Request(const QString&, const One<AudioClip>& onComplete) override { asked.push_back(onComplete); }
+    void Request(const QString&, const One<Image>&) override {}
+    void Request(const QString&, const One<QString>&) override {}
+    void Request(const QStringList&, const Many<Image>&) override {}
+    void Request(const QStringList&, const Many<AudioClip>&) override {}
+    void Request(const QStringList&, const Many<QString>&) override {}
+
+    void Answer(const AudioClip& clip) {
+        for (const auto& onComplete : std::exchange(asked, {})) onComplete({"voice", clip});
+    }
+
+    std::vector<One<AudioClip>> asked;
+};
+
+struct NoServer final : Module {
+    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
+};
+
+class PalaceVisitHUD : public StageTest {
+protected:
+    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
+
+    PalaceVisitHUD() {
+        start::lessons_list::startWithSettings<NoServer>(files.path());
+        Get<IInjectionBinder>()->RebindValue<services::IStorageController>(voices);
+        waitingFrame = 0.1;
+    }
+
+    ~PalaceVisitHUD() override { EXPECT_THAT(errors, IsEmpty()); }
+
+    // With so many of its rooms open.
+    void Enter(std::size_t openRooms, const QString& startRoom = {}) {
+        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_CONTENT "/configuration.json").value());
+        for (auto& room : config.MemoryPalaces.Palaces.front().Rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
+        Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
+        Get<services::IConfigController>()->Load();
+        Get<accounts::IUserDataController>()->Load();
+        Get<learning::IHeartsController>()->SetMaxHearts();
+        Get<IMemoryPalaceController>()->Enter(Get<IMemoryPalacesController>()->Palaces().front(), startRoom, false);
+        FramesUntil([&] { return user.Find("MindPalaceHUD > controls") && !user.Find("MindPalaceLoadingScreen"); });
+        Pass(0.5);
+    }
+
+    void SwitchTo(MemoryPalaceMode mode) {
+        Get<IHUDMediatorBehaviour>()->SwitchMode(mode);
+        Pass(2.2);
+    }
+
+    template <class V> V& Find(const QString& name) {
+        const std::function<V*(SceneNode&)> search = [&](SceneNode& node) -> V* {
+            if (node.Name() == name && node.IsActive() && node.Get<V>()) return node.Get<V>();
+            for (auto* child : node.Children())
+                if (auto* found = search(*child)) return found;
+            return nullptr;
+        };
+        if (auto* found = search(*stage.Top())) return *found;
+        throw std::runtime_error("nothing is called " + name.toStdString());
+    }
+
+    View& HUD() { return Find<View>("MindPalaceHUD"); }
+    static palace_engine::IMemoryPalaceEngine& Engine() { return *Get<palace_engine::IMemoryPalaceEngine>(); }
+    void Pass(double seconds) { Frames(qRound(seconds * 10), 0.1); }
+    void Press(const QString& what) {
+        user.Press(what);
+        Pass(1);
+    }
+    void Note(const Event<>& event, const char* word) { HUD().AddListener(event, Say(word)); }
+    Callback<> Say(const char* word) {
+        return {owner.get(), [=, this] { heard.push_back(word); }};
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    std::shared_ptr<Voices> voices = std::make_shared<Voices>();
+    User user{window.Surface()};
+    Visitor visitor{user, [this] { Frames(1, 0.04); }};
+    std::shared_ptr<Object> owner = Make<Object>();
+    std::vector<std::string> heard;
+};
+
+TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup) {
+    Enter(1);
+    Note(View::OnVoiceoverEnd, "end");
+    Note(View::OnVoiceoverSkip, "skip");
+    Note(View::OnVoiceoverBreak, "break");
+    const AudioClip second(std::vector<qint16>(8000), 1, 8000);
+    const auto heardAfter = [&](const AudioClip& clip, const std::function<void()>& meanwhile) {
+        HUD().StartVoiceover("voice", "words");
+        meanwhile();
+        voices->Answer(clip);
+        Pass(2);
+        return Heard();
+    };
+    EXPECT_THAT(heardAfter(second, [] {}), ElementsAre("end"));
+    EXPECT_THAT(heardAfter({}, [] {}), ElementsAre("skip")) << "it cannot be fetched";
+    EXPECT_THAT(heardAfter(second, [&] { Press("skipVoice"); }), ElementsAre("skip"));
+    EXPECT_THAT(heardAfter(second, [&] { HUD().BreakVoiceover(); }), ElementsAre("break"));
+    EXPECT_FALSE(user.Find("skipVoice"));
+
+    EXPECT_THAT(heardAfter(second, [&] { Press("mode"); }), IsEmpty());
+    Get<ui::IPopupController>()->Open(ui::Popups::MemoryPalaceGeneric, MemoryPalaceGenericPopupData::ConfirmRoomUnlockPreset("Kitchen", 5),
+                                      ui::PopupBehavior::OpenOnTop);
+    Pass(1);
+    EXPECT_TRUE(user.Find("Unlock Kitchen for 5 Loci Coins?"));
+    Press("Cancel");
+    Pass(2);
+    EXPECT_THAT(Heard(), IsEmpty());
+    Press("close");
+    Pass(1.5);
+    EXPECT_THAT(Heard(), ElementsAre("end"));
+}
+
+TEST_F(PalaceVisitHUD, WithoutAnOpenRoomNoRecallIsOfferedAndOneThatFailsGivesThePalaceBack) {
+    Enter(0);
+    Press("mode");
+    for (const auto* mode : {"exploration", "singleRoom", "sequential", "entirePalace"})
+        EXPECT_FALSE(user.Get(mode).property("interactable").toBool()) << mode;
+    EXPECT_TRUE(user.Find("exploration > Current"));
+    EXPECT_FALSE(user.Find("creation"));
+    Press("close");
+
+    SwitchTo(Sequential);
+    errors.clear();
+    EXPECT_EQ(Engine().CurrentMode(), Exploration);
+    EXPECT_FALSE(user.Find("MindPalaceHUD > blocker"));
+    EXPECT_FALSE(user.Find("Preparing palace..."));
+}
+
+TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {
+    Enter(1);
+    const auto heading = [] { return Engine().GetPlayerRotation().Euler().y; };
+    const double before = heading();
+    user.TouchDown(1, user.PointOf("swipe"));
+    for (int move = 0; move < 4; ++move) {
+        user.TouchTo(1, user.Touch(1) + QPoint(-50, 0));
+        Frames();
+    }
+    const double turned = heading();
+    EXPECT_NEAR(std::remainder(turned - before, 360), 50, 15);
+    Pass(1);
+    user.TouchUp(1);
+    EXPECT_EQ(heading(), turned);
+}
+
+TEST_F(PalaceVisitHUD, ACountdownThatRunsOutStartsTheRecall) {
+    Enter(1);
+    SwitchTo(Sequential);
+    EXPECT_TRUE(user.Find("Enter the room, look around and memorize the objects"));
+    visitor.WalkTo({-5.2, 0, 3.2});
+    FramesUntil([&] { return user.Find("I'm ready"); });
+    EXPECT_FALSE(user.Find("MindPalaceHUD > menu"));
+    Frames(Engine().GetActiveRecreateRoomObservationTime(), 1.001);
+    EXPECT_TRUE(user.Find("00:00"));
+    EXPECT_EQ(Engine().InventoryItemsCount(), 0);
+    Pass(4);
+    EXPECT_FALSE(user.Find("I'm ready"));
+    EXPECT_FALSE(user.Find("MindPalaceHUD > blocker"));
+    EXPECT_TRUE(user.Find("MindPalaceHUD > menu"));
+    EXPECT_TRUE(user.Find("inventory > 5"));
+}
+
+TEST_F(PalaceVisitHUD, TheInventoryFillsAPageWhenItIsTurnedTo) {
+    Enter(5);
+    SwitchTo(EntirePalace);
+    const auto items = Engine().GetInventoryItems();
+    ASSERT_EQ(items.size(), 50u);
+    Press("inventory");
+    user.Picture("palace-visit/full-inventory");
+    auto& pages = Find<ui::PagerComponent>("pages");
+    const auto slotsOn = [&](std::size_t page) { return pages.Tabs().at(page)->Find("slots")->Children(); };
+    EXPECT_EQ(slotsOn(0).size(), 10u);
+    EXPECT_THAT(slotsOn(1), IsEmpty());
+
+    Find<InventorySystemComponent>("inventorySystem").RemoveItem(*slotsOn(0)[0]->Get<InventorySlotComponent>());
+    EXPECT_EQ(slotsOn(0)[0]->Get<InventorySlotComponent>()->Data(), items[1]);
+    EXPECT_FALSE(slotsOn(0)[9]->IsActive());
+
+    Press("pages > right");
+    EXPECT_THAT(slotsOn(4), IsEmpty());
+    Press("InventoryPopup > " + items[12]->GetName());
+    EXPECT_EQ(Engine().SelectedItem(), items[12]);
+}
+
+TEST_F(PalaceVisitHUD, InCreationAnItemThatIsHeldGoesBackAndOneThatIsTappedStays) {
+    Enter(1, "cloakroom");
+    visitor.WalkTo({-5.2, 0, 3.2});
+    SwitchTo(Creation);
+    const auto items = Engine().GetInventoryItems();
+    const auto small = *std::ranges::min_element(items, {}, &palace_engine::IItemData::ItemSize);
+    visitor.Tap("M");
+    Pass(1);
+    EXPECT_TRUE(user.Find("InventoryPopup > " + QString::fromStdString(enumName(small->ItemSize()))));
+    Press("InventoryPopup > " + small->GetName());
+    ASSERT_EQ(Engine().InventoryItemsCount(), int(items.size()) - 1);
+
+    const auto hold = [&](double seconds) {
+        user.TouchDown(1, visitor.PointOf(Visitor::Get(small->Alias())));
+        Pass(seconds);
+        const bool showsBar = user.Find("hold");
+        user.TouchUp(1);
+        Pass(0.5);
+        return showsBar;
+    };
+    EXPECT_TRUE(hold(0.2));
+    EXPECT_EQ(Engine().InventoryItemsCount(), int(items.size()) - 1);
+    EXPECT_FALSE(hold(0.7));
+    EXPECT_EQ(Engine().InventoryItemsCount(), int(items.size()));
+
+    Engine().InstantModeComplete();
+    Pass(0.5);
+    EXPECT_TRUE(user.Find("What a palace you've just created!\nIncredible!"));
+    EXPECT_EQ(Engine().CurrentMode(), Creation);
+}
+
+TEST_F(PalaceVisitHUD, ASkippedFadeLetsItsSequenceGoOnAndTheNoticePlaysOnce) {
+    Enter(1);
+    Get<IHUDMediatorBehaviour>()->SwitchMode(EntirePalace);
+    EXPECT_EQ(Engine().CurrentMode(), Exploration);
+    HUD().SkipFade();
+    EXPECT_EQ(Engine().CurrentMode(), EntirePalace);
+
+    auto& notice = *HUD().silentModeNotification;
+    notice.AdjustContent(true);
+    for (int time = 0; time < 2; ++time) notice.Show(Say("start"), Say("complete"), 0.5, 2);
+    Pass(2);
+    EXPECT_GT(user.PointOf("Silent Mode On").y(), 0);
+    user.Picture("palace-visit/silent-mode");
+    Pass(2);
+    EXPECT_THAT(Heard(), ElementsAre("start", "complete"));
+    EXPECT_FALSE(user.Find("Silent Mode On"));
+}
+
+TEST(PalaceLessonScore, IsTheShareOfLociWithoutAMistake) {
+    const struct {
+        int loci, mistakes;
+        double score;
+        bool isCorrect;
+    } cases[] = {{12, 0, 1, true}, {12, 3, 0.75, false}, {5, 9, 0, false}, {0, 0, 0, true}, {0, 2, 0, false}};
+    for (const auto& [loci, mistakes, score, isCorrect] : cases) {
+        const auto answer = lesson_screens::judgeRecall(loci, mistakes);
+        EXPECT_EQ(answer.value, QJsonValue(score)) << mistakes << " in " << loci;
+        EXPECT_EQ(answer.isCorrect, isCorrect) << mistakes << " in " << loci;
+    }
+}
+}
