@@ -49,6 +49,8 @@ protected:
         sends = !value.isNull();
     }
 
+    void TurnBy(QPointF move) { swiped += Output(move); }
+
     void Forward(Signal<TouchArea::Touch>& signal, PointerEventType type) {
         this->BindTorvikEvent(signal, [this, type](const TouchArea::Touch& touch) {
             raycastForwarder.Send({type, lastTouch = touch.canvas});

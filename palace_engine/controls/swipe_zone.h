@@ -19,8 +19,7 @@ private:
         Forward(area.OnPointerExit, PointerEventType::Exit);
         BindTorvikEvent(area.OnPointerDown, [this](const TouchArea::Touch& touch) { initialPosition = touch.position; });
         BindTorvikEvent(area.OnDrag, [this](const TouchArea::Touch& touch) {
-            if (Flag("smartDeltaHandling")) return Send(touch.position - initialPosition);
-            OnScreenControls::swiped += Output(touch.delta);
+            Flag("smartDeltaHandling") ? Send(touch.position - initialPosition) : TurnBy(touch.delta);
         });
         BindTorvikEvent(area.OnPointerUp, [this](const TouchArea::Touch&) { Send({}); });
     }

@@ -242,7 +242,8 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
                 SetPaused(false);
             }
             const auto key = keys[random() % keys.size()];
-            const bool walks = chance == 3 || chance == 4, tapsAThing = chance > 9 && Sees("MindPalaceHUD > controls");
+            const bool walks = chance == 3 || chance == 4,
+                       tapsAThing = chance > 9 && Sees("MindPalaceHUD > controls") && !Sees("MindPalacePauseScreen");
             auto inSight = tapsAThing ? things : buttons;
             inSight.removeIf([&](const QString& what) { return tapsAThing ? !SeesThing(what) : !Sees(what); });
             const auto chosen = inSight.value(int(random() % std::max(inSight.size(), qsizetype(1))));
