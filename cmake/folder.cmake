@@ -84,3 +84,16 @@ function(folder name)
         target_link_libraries(bench PRIVATE ${name})
     endif()
 endfunction()
+
+# late_library(NAME LINKS libraries LOADED_BY folder file AS MACRO) makes libNAME.so of this folder's main.cpp. Nothing links it:
+# that file loads it when it is first needed (engine/device/late_library.h), from the path that MACRO stands for there.
+function(late_library name)
+    cmake_parse_arguments(PARSE_ARGV 1 "" "" "AS" "LINKS;LOADED_BY")
+    list(POP_FRONT _LOADED_BY folder file)
+    add_library(${name} MODULE main.cpp)
+    target_link_libraries(${name} PRIVATE ${_LINKS})
+    target_link_options(${name} PRIVATE LINKER:--exclude-libs,ALL)
+    set_target_properties(${name} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
+    add_dependencies(${folder} ${name})
+    set_source_files_properties(${file} TARGET_DIRECTORY ${folder} PROPERTIES COMPILE_DEFINITIONS ${_AS}="${CMAKE_BINARY_DIR}/lib${name}.so")
+endfunction()

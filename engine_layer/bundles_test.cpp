@@ -72,6 +72,7 @@ TEST_F(Bundles, TheUiLoadsWithProgressUnloadsAndLoadsAgain) {
     EXPECT_TRUE(progress.front() == 0 && progress.back() == 1 && std::ranges::is_sorted(progress));
 
     auto path = assets->GetAsset<TemplateAsset>(AssetBundleId::UI, "A").path;
+    Frames(2);
     EXPECT_TRUE(templates.IsPrepared(path));
     EXPECT_EQ(templates.Make(path, *stage.Top()).Name(), "a");
     EXPECT_FALSE(assets->TryGetAsset<TemplateAsset>(ui, "icons/star.svg"));

@@ -1,4 +1,7 @@
 #include "start/launch.h"
+#include <future>
+#include "backend/server_library.h"
+#include "engine/device/late_library.h"
 #include "engine/device/process.h"
 #include "engine/files/storage.h"
 #include "engine_layer/application.h"
@@ -7,6 +10,13 @@
 
 namespace start {
 
+using Server = std::unique_ptr<backend::LoadedServer>;
+
+static Server startServer() {
+    auto& newServer = entryOfLateLibrary<decltype(backend::newLoadedServer)>(QUORVIA_LOCAL_SERVER, "newLoadedServer");
+    return Server(newServer({.dataFolder = Storage::DataPath("server")}));
+}
+
 int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver) {
     Process process(argc, argv, "Quorvia", QUORVIA_VERSION);
     if (!process.ClaimDataFolder()) {
@@ -14,11 +24,13 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
         return EXIT_FAILURE;
     }
 
-    // Started only when no other cloud is set, and after the first picture. It outlives the app's last save.
-    std::optional<backend::LocalServer> server;
+    // Started only when no other cloud is set, on a thread that the first picture does not wait for. It outlives the app's last save.
+    Server server;
+    std::future<Server> starting;
+    if (qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) starting = std::async(std::launch::async, startServer);
     Cloud::SetLocalServer([&] {
-        server.emplace(backend::ServerOptions{.dataFolder = Storage::DataPath("server")});
-        Console::Print(Console::Kind::Message, "The local server's outbox and switches: " + server->BaseUrl());
+        server = starting.valid() ? starting.get() : startServer(); // after a failure, once more
+        Console::Print(Console::Kind::Message, "The local server's outbox and switches: " + server->Settings().serverUrl);
         return cloudSettingsOf(*server);
     });
 

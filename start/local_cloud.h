@@ -4,8 +4,8 @@
 
 namespace start {
 
-inline CloudSettings cloudSettingsOf(const backend::LocalServer& server) {
-    const auto local = server.Settings();
+template <class Server> CloudSettings cloudSettingsOf(const Server& server) {
+    const backend::ClientSettings local = server.Settings();
     return {
         .identityUrl = local.identityUrl,
         .tokenUrl = local.tokenUrl,

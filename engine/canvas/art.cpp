@@ -6,6 +6,7 @@
 #include <QQmlEngine>
 #include <QQuickImageProvider>
 #include "engine/canvas/image.h"
+#include "engine/scene/stage.h"
 
 namespace {
 struct IconProvider final : QQuickImageProvider {
@@ -33,9 +34,13 @@ struct HeldImageProvider final : QQuickImageProvider {
 };
 }
 
+void installFonts() {
+    if (QFontDatabase::hasFamily("Nunito")) return;
+    for (auto& font : QDir(":/fonts").entryInfoList()) QFontDatabase::addApplicationFont(font.filePath());
+}
+
 void installArt(QQmlEngine& engine) {
-    if (!QFontDatabase::hasFamily("Nunito"))
-        for (auto& font : QDir(":/fonts").entryInfoList()) QFontDatabase::addApplicationFont(font.filePath());
+    Stage::Post(installFonts);
     engine.addImageProvider("icon", new IconProvider);
     engine.addImageProvider("held", new HeldImageProvider);
 }

@@ -1,9 +1,7 @@
 #include "engine/space/space_picture.h"
-#include <QCoreApplication>
-#include <QFileInfo>
-#include <QLibrary>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include "engine/device/late_library.h"
 #include "engine/scene/stage.h"
 #include "engine/space/drawing.h"
 #include "engine/space/space.h"
@@ -59,12 +57,8 @@ SpacePicture::~SpacePicture() { now = nullptr; }
 
 void SpacePicture::Open() {
     if (!QSGRendererInterface::isApiRhiBased(canvas.window()->rendererInterface()->graphicsApi())) return;
-    // An installed app has the library beside it; the tests' programs lie elsewhere.
-    const QString beside = QCoreApplication::applicationDirPath() + '/' + QFileInfo(QUORVIA_DRAWING).fileName();
-    QLibrary library(QFileInfo::exists(beside) ? beside : QUORVIA_DRAWING);
-    const auto make = reinterpret_cast<decltype(&newDrawing)>(library.resolve("newDrawing"));
-    if (make) drawing.reset(make(engine));
-    if (!drawing) throw std::runtime_error("The space cannot be drawn: " + library.errorString().toStdString());
+    drawing.reset(entryOfLateLibrary<decltype(newDrawing)>(QUORVIA_DRAWING, "newDrawing")(engine));
+    if (!drawing) throw std::runtime_error("The space cannot be drawn");
     drawing->Item().setParentItem(canvas.parentItem());
     drawing->Item().stackBefore(&canvas);
 }

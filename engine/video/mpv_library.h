@@ -1,18 +1,11 @@
 #pragma once
 #include <mpv/client.h>
 #include <mpv/render.h>
-#include <QLibrary>
+#include "engine/device/late_library.h"
 
 // The functions of libmpv. It is not linked: with all that it brings, it would double the time of the app's start.
-class MpvLibrary {
-    QLibrary library{"mpv", 2};
-    bool isComplete = true;
-
-    template <class F> F Find(const char* name) {
-        const auto found = library.resolve(name);
-        isComplete &= found != nullptr;
-        return reinterpret_cast<F>(found);
-    }
+class MpvLibrary : LateLibrary {
+    MpvLibrary() : LateLibrary("mpv", 2) {}
 
 public:
     // Loads it the first time, which takes a while. Null on a system without it.

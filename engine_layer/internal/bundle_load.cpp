@@ -6,6 +6,18 @@
 #include "engine/scene/stage.h"
 #include "engine_layer/internal/asset_bundles_cache_controller.h"
 
+// Nobody waits for this: a template that is needed sooner is loaded then. A faulty one is reported, and fails whoever needs it.
+static void prepareOverFrames(std::weak_ptr<const Bundle> of, QStringList templates) {
+    if (templates.isEmpty()) return;
+    Stage::Post([=]() mutable {
+        if (const auto bundle = of.lock(); !bundle || bundle->IsUnloaded()) return;
+        const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
+        do Stage::Guard("template", [&] { Templates::Now().Prepare(templates.takeFirst()); });
+        while (!templates.isEmpty() && !shareOfAFrame.hasExpired());
+        prepareOverFrames(of, templates);
+    });
+}
+
 BundleLoad::BundleLoad(AssetBundleInfo::Ptr r, std::shared_ptr<AssetBundlesCacheController> c, Reports to) :
     record(std::move(r)), cacheRecord(std::move(c)), reports(std::move(to)) {}
 
@@ -50,21 +62,11 @@ Routine BundleLoad::Pause(double progress, quint64 bytes) {
     if (record->IsAborted) throw AbortError();
 }
 
-// A faulty template is reported, and fails whoever needs it; the others are still worth having.
 Routine BundleLoad::LoadEmbedded() {
-    constexpr auto timeAFrame = std::chrono::milliseconds(6);
     co_await Pause(0, 0);
     if (!Storage::IsPlainName(record->BundleId)) throw BundleException("Not a bundle's name");
     bundle = Bundle::Open(EmbeddedPath());
-    const auto paths = bundle->TemplatePaths();
-    QDeadlineTimer frame(timeAFrame, Qt::PreciseTimer);
-    for (qsizetype done = 0; done < paths.size(); ++done) {
-        if (done > 0 && frame.hasExpired()) {
-            co_await Pause(double(done) / double(paths.size()), 0);
-            frame.setRemainingTime(timeAFrame, Qt::PreciseTimer);
-        }
-        Stage::Guard("template", [&] { Templates::Now().Prepare(paths[done]); });
-    }
+    prepareOverFrames(bundle, bundle->TemplatePaths());
     Report(1, 0);
 }
 

@@ -2,6 +2,7 @@
 #include <QDeadlineTimer>
 #include <QThread>
 #include "engine/canvas/appearance.h"
+#include "engine/canvas/art.h"
 #include "engine/canvas/input.h"
 #include "engine/cloud/cloud.h"
 
@@ -31,6 +32,7 @@ FreshTest::~FreshTest() {
 StageTest::StageTest(DeviceProfile profile) : Runtime(std::move(profile)) {
     device.urlOpener = [this](const QUrl& url) { openedUrls.push_back(url.toString(QUrl::FullyEncoded)); };
     device.Change([](DeviceProfile& p) { p.permissions[Permission::Notifications] = PermissionStatus::Denied; }); // so that nothing asks
+    installFonts();
     window.Show();
 }
 
