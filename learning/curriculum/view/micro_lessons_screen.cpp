@@ -18,9 +18,7 @@ public:
 
     Card& Take() {
         if (used == nodes.size()) nodes.push_back(&ui::makeChild(list, templateName));
-        auto& card = *nodes[used++]->GetAwake<Card>();
-        card.Activate();
-        return card;
+        return *nodes[used++]->GetAwake<Card>();
     }
 
     int Used() const { return int(used); }
@@ -42,7 +40,8 @@ void MicroLessonsScreenView::SetLoading(bool isLoading) {
     microLessonsContainer->SetActive(!isLoading);
 }
 
-void MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const services::StorageRequestResults<Image>& images) {
+int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const Images& images, int from) {
+    constexpr int newCardsAFrame = 4;
     ModuleCardPool<ModuleTestView> tests(*contentContainer, "ModuleTest");
     ModuleCardPool<ModuleRegularView> regulars(*contentContainer, "ModuleRegular");
     ModuleCardPool<ModuleSingleLessonView> singles(*contentContainer, "ModuleSingleLesson");
@@ -54,16 +53,21 @@ void MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const servi
         return card;
     };
 
+    const auto cardsAtMost = contentContainer->Children().size() + newCardsAFrame;
     int position = 0;
-    for (const auto* module : modules) {
-        auto& card = takeCard(module->ModuleType);
-        if (const auto image = images.find(module->imageUrl); image != images.end()) card.SetImage(image->second.result);
-        card.SetModuleInfo(*module);
-        card.Card().MoveTo(*contentContainer, position++);
+    for (; position < std::ssize(modules) && contentContainer->Children().size() < cardsAtMost; ++position) {
+        const auto& module = *modules[position];
+        auto& card = takeCard(module.ModuleType);
+        if (position < from) continue;
+        card.Activate();
+        if (const auto image = images.find(module.imageUrl); image != images.end()) card.SetImage(image->second.result);
+        card.SetModuleInfo(module);
+        card.Card().MoveTo(*contentContainer, position);
     }
     tests.HideTheRest();
     regulars.HideTheRest();
     singles.HideTheRest();
+    return position;
 }
 
 void MicroLessonsScreenView::Expand(const records::ModuleInfo& module) {
@@ -87,11 +91,21 @@ void MicroLessonsScreenMediator::Redraw() {
     StorageController->Get<Image>(urls, {this, &MicroLessonsScreenMediator::OnImages});
 }
 
-// The modules are looked up anew: the user may have left while the pictures came.
-void MicroLessonsScreenMediator::OnImages(const services::StorageRequestResults<Image>& images) {
-    View->LayOutCards(ModulesController->GetModuleInfos(moduleIds), images);
-    const bool isFirstTime = !std::exchange(hasCards, true);
-    if (const auto* next = ModulesController->TryGetNextAvailableModule(); next && isFirstTime) View->Expand(*next);
+void MicroLessonsScreenMediator::OnImages(const Images& arrived) {
+    images = arrived;
+    laidOut = 0;
+    LayOutMore();
     View->SetLoading(false);
+}
+
+// The modules are looked up anew: the user may have left meanwhile.
+void MicroLessonsScreenMediator::LayOutMore() {
+    const auto modules = ModulesController->GetModuleInfos(moduleIds);
+    const int from = std::exchange(laidOut, View->LayOutCards(modules, images, laidOut));
+    const auto* next = ModulesController->TryGetNextAvailableModule();
+    const auto place = std::ranges::find(modules, next) - modules.begin();
+    if (!hasCards && place >= from && place < laidOut) View->Expand(*next);
+    if (laidOut < std::ssize(modules)) return AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true);
+    hasCards = true;
 }
 }

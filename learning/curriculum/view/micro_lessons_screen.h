@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
 #include "learning/curriculum/modules_controller.h"
 #include "services/storage/storage_controller.h"
 #include "ui/screens/screen_view.h"
@@ -8,9 +9,12 @@ namespace learning {
 // The lessons list: a card for each module.
 class MicroLessonsScreenView final : public ui::ScreenViewCanvasNoAnimation {
 public:
+    using Images = services::StorageRequestResults<Image>;
+
     void SetLoading(bool isLoading);
-    // Cards are reused by their position among those of their kind; the rest are hidden.
-    void LayOutCards(const ModuleInfos& modules, const services::StorageRequestResults<Image>& images);
+    // Cards are reused by their position among those of their kind; the rest are hidden. It goes from a place in the list as
+    // far as a frame has time to make new ones, and returns the place that it has reached.
+    int LayOutCards(const ModuleInfos& modules, const Images& images, int from);
     void Expand(const records::ModuleInfo& module);
 
 private:
@@ -19,15 +23,21 @@ private:
 };
 
 class MicroLessonsScreenMediator final : public Mediator {
+    using Images = MicroLessonsScreenView::Images;
+
     void OnViewStart() override;
     void Redraw();
-    void OnImages(const services::StorageRequestResults<Image>& images);
+    void OnImages(const Images& arrived);
+    void LayOutMore();
 
     Inject<MicroLessonsScreenView> View{this};
     Inject<IEventMap> EventMap{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
     Inject<IModulesController> ModulesController{this};
     Inject<services::IStorageController> StorageController{this};
     std::vector<int> moduleIds; // of those to show, settled when the screen starts
+    Images images;
+    int laidOut = 0;
     bool hasCards = false;
 };
 }
