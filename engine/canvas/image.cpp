@@ -27,7 +27,12 @@ Image::Image(QImage pixels) {
     Held::all[made->number] = held = made;
 }
 
-Image Image::Decode(const QByteArray& bytes) { return Image(QImage::fromData(bytes)); }
+// In the form in which Qt Quick draws it, which would otherwise make a copy for each showing.
+Image Image::Decode(const QByteArray& bytes) {
+    auto pixels = QImage::fromData(bytes);
+    if (pixels.hasAlphaChannel()) pixels.convertTo(QImage::Format_ARGB32_Premultiplied);
+    return Image(std::move(pixels));
+}
 
 Image Image::FromSource(const QString& source) {
     Image image;

@@ -29,7 +29,13 @@ static void moveFocusOn(QQuickWindow& window, bool forward) {
     }
 }
 
-Window::Window() : engine(new QQmlEngine), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
+// Qt would make machine code of every binding at its third run, which costs a new screen more than it ever saves.
+static QQmlEngine* newQmlEngine() {
+    qputenv("QV4_JIT_CALL_THRESHOLD", "300");
+    return new QQmlEngine;
+}
+
+Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
     engine->addImportPath(QStringLiteral("qrc:/"));
     canvas->setObjectName(QStringLiteral("canvas"));
     canvas->setTransformOrigin(QQuickItem::TopLeft);

@@ -194,12 +194,15 @@ void WebPace::SetLatency(double seconds) { webLatency = seconds; }
 
 std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
 
+// Answers are decoded in the frame that hands them over, so many large ones that come together are spread over several.
 void Web::Deliver() {
+    qsizetype bytesLeft = 24'000;
     for (auto& call : std::vector(calls)) {
         if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
         if (Stage::Now().Time() >= call->deadline) call->Fail("Request timeout");
         Stage::Guard("web progress", [&] { call->ReportProgress(); });
-        if (!call->HasEnded() || Stage::Now().Time() < call->startedAt + webLatency) continue;
+        if (!call->HasEnded() || Stage::Now().Time() < call->startedAt + webLatency || bytesLeft < 0) continue;
+        bytesLeft -= call->response.body.size();
         std::erase(calls, call);
         auto onDone = *call->onDone;
         call->Release();

@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QString>
+#include <functional>
 
 namespace services {
 
@@ -11,6 +12,8 @@ class IFileStorageController {
 public:
     virtual ~IFileStorageController() = default;
     virtual FileStorageResult Save(const QString& path, const QByteArray& bytes) = 0;
+    // Makes the bytes and writes them on another thread, by the end of the context at the latest. A failure is only logged.
+    virtual void SaveInBackground(const QString& path, std::function<QByteArray()> makeBytes) = 0;
     virtual FileStorageResult Load(const QString& path, QByteArray& bytes) = 0;
     virtual FileStorageResult Copy(const QString& path, const QString& fullSourcePath) = 0;
     virtual FileStorageResult Delete(const QString& path) = 0;

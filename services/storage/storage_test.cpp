@@ -51,6 +51,7 @@ TEST_F(MediaCache, DownloadsAPictureOnceAndKeepsItInMemoryAndOnDisk) {
     server.answers["/a%2Fb+c.jpg?x=1"] = {.body = jpegOf({8, 4})};
     const auto first = Get<Image>(server.Url("/a%2Fb+c.jpg?x=1"));
     EXPECT_EQ(first.result.Size(), QSize(8, 4));
+    FramesUntil([] { return QFile::exists(Cached("127.0.0.1/a/b c.jpg")); });
     EXPECT_TRUE(Storage::Read(Cached("127.0.0.1/a/b c.jpg")).value().startsWith("\x89PNG"));
     EXPECT_TRUE(Get<Image>(first.url).result == first.result);
     EXPECT_TRUE(cameAtOnce);
@@ -69,6 +70,7 @@ TEST_F(MediaCache, KeepsSoundsAsWav) {
     EXPECT_THAT(std::vector(wav.Samples().begin(), wav.Samples().end()), testing::ElementsAre(1, -2, 30000, -30000));
     EXPECT_EQ(wav.Channels(), 2);
     EXPECT_NEAR(Get<AudioClip>(server.Url("/b.mp3")).result.Length(), 1.04, 0.06);
+    Corvane::Stop();
     EXPECT_TRUE(Storage::Read(Cached("127.0.0.1/b.mp3")).value().startsWith("RIFF"));
 }
 
@@ -99,6 +101,7 @@ TEST_F(MediaCache, ReplacesADamagedFile) {
     Storage::Write(Cached("127.0.0.1/a.jpg"), "damaged");
     server.answers["/a.jpg"] = {.body = jpegOf({2, 2})};
     EXPECT_TRUE(Get<Image>(server.Url("/a.jpg")).IsSuccess());
+    Corvane::Stop();
     EXPECT_TRUE(Image::Decode(Storage::Read(Cached("127.0.0.1/a.jpg")).value()));
 }
 
@@ -109,6 +112,7 @@ TEST_F(MediaCache, NeitherReadsNorWritesOutsideItsFolder) {
     server.answers["/..%2F..%2Fsecret"] = {.body = "theirs"};
     EXPECT_EQ(Get<QString>(server.Url("/..%2F..%2Fsecret")).result, "theirs");
     EXPECT_EQ(Corvane::Get<IFileStorageController>()->Delete("../secret"), FileStorageResult::FileNotFound);
+    Corvane::Stop();
     EXPECT_EQ(Storage::Read(Storage::DataPath("secret")), "mine");
 }
 

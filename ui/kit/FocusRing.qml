@@ -2,7 +2,7 @@ import QtQuick
 
 // Shows where the keyboard is, around its parent.
 Rectangle {
-    anchors.fill: parent
+    anchors.fill: visible ? parent : null // without a size, its corners are not painted in advance
     anchors.margins: -12
     visible: parent.activeFocus
     radius: 66

@@ -1,6 +1,7 @@
 #pragma once
 #include <QPainter>
 #include <QQuickPaintedItem>
+#include "engine/device/device.h"
 
 // An arc with round ends, clockwise from the top: the one shape that rectangles cannot make.
 class RingItem : public QQuickPaintedItem {
@@ -27,6 +28,12 @@ Q_SIGNALS:
     void changed();
 
 private:
+    // Painted in canvas units, it would have many times the pixels that the window shows.
+    void geometryChange(const QRectF& now, const QRectF& before) override {
+        QQuickPaintedItem::geometryChange(now, before);
+        setTextureSize((now.size() * std::min(1., 1.5 * Device::Now().Profile().CanvasScale())).toSize());
+    }
+
     double share = 1, thickness = 30;
     QColor color;
 };

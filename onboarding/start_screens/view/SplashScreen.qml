@@ -10,6 +10,7 @@ Panel {
         name: "background"
         anchors.fill: parent
         layer.enabled: opacity < 1 // fades as one picture, not part through part
+        layer.textureSize: Qt.size(Window.width, Window.height) // in canvas units it would have nine times the pixels
         Entrance { id: entrance }
     }
     Panel {

@@ -1,12 +1,14 @@
 #include "services/storage/internal/file_storage_controller.h"
 #include <QDir>
 #include "engine/files/storage.h"
+#include "engine/scene/stage.h"
 
 namespace services {
 
 constexpr auto cacheVersionFile = "v";
 
 void FileStorageController::PostConstruct() {
+    writer.setMaxThreadCount(1);
     if (!QDir(FullPath({})).exists() || Storage::Read(FullPath(cacheVersionFile)) == CacheStructureVersion) return;
     EmptyCache();
     Write(cacheVersionFile, CacheStructureVersion);
@@ -24,6 +26,18 @@ void FileStorageController::EmptyCache() {
 FileStorageResult FileStorageController::Save(const QString& path, const QByteArray& bytes) {
     Log.Debug("Saving bytes... {0}", path);
     return Write(path, bytes);
+}
+
+void FileStorageController::SaveInBackground(const QString& path, std::function<QByteArray()> makeBytes) {
+    if (!Storage::IsInside(path)) return Log.Error("{0} is no place in the cache", path);
+    const Callback<QString> onError{this, [this](const QString& error) { Log.Error(error); }};
+    writer.start([=, fullPath = FullPath(path)] {
+        try {
+            Storage::Write(fullPath, makeBytes());
+        } catch (const StorageException& error) {
+            Stage::Post([onError, text = QString(error.what())] { onError(text); });
+        }
+    });
 }
 
 FileStorageResult FileStorageController::Load(const QString& path, QByteArray& bytes) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QThreadPool>
 #include "engine_layer/app_controller.h"
 #include "engine_layer/logger.h"
 #include "framework/core/injection.h"
@@ -10,7 +11,9 @@ class FileStorageController final : public Object, public IFileStorageController
     static constexpr auto CacheStructureVersion = "1";
 
     void PostConstruct() override;
+    void PreDestroy() override { writer.waitForDone(); }
     FileStorageResult Save(const QString& path, const QByteArray& bytes) override;
+    void SaveInBackground(const QString& path, std::function<QByteArray()> makeBytes) override;
     FileStorageResult Load(const QString& path, QByteArray& bytes) override;
     FileStorageResult Copy(const QString& path, const QString& fullSourcePath) override;
     FileStorageResult Delete(const QString& path) override;
@@ -22,5 +25,6 @@ class FileStorageController final : public Object, public IFileStorageController
 
     Logger Log{this, LogLevel::Warning};
     Inject<IAppController> AppController{this};
+    QThreadPool writer;
 };
 }

@@ -72,7 +72,7 @@ template <class T> StorageRequestResult<T> StorageController::TakeDownload(const
     }
     const auto asset = decodeMedia<T>(response.body);
     if (!asset) return Fail<T>(url, StorageFailReason::UnknownTargetType, "Get file failed : Unknown target type");
-    FileStorageController->Save(mediaCachePath(url), bytesToCache(*asset, response.body));
+    FileStorageController->SaveInBackground(mediaCachePath(url), [asset, body = response.body] { return bytesToCache(*asset, body); });
     return Keep(url, *asset);
 }
 
