@@ -1,15 +1,13 @@
-#include <benchmark/benchmark.h>
-#include <QQuickWindow>
 #include <QTemporaryDir>
-#include "engine/runtime.h"
 #include "lesson_screens/view/numbers/digits_grid_component.h"
 #include "lesson_screens/view/ordering/lesson_reorder_labels_screen.h"
+#include "tests/support/measured_frames.h"
 #include "tests/support/template_samples.h"
 
 namespace lesson_screens {
 namespace {
 
-// One piece of a step, alone on the canvas. A frame's work is the stage's step, the layout, and drawing without a GPU.
+// One piece of a step, alone on the canvas.
 class LonePiece {
 public:
     LonePiece() {
@@ -23,10 +21,7 @@ public:
     static Panel& Layer() { return Corvane::Get<ui::IUILayersController>()->GetLayerView(ui::RootLayer::CanvasScreens00); }
     static Panel& Make(const QString& name) { return ui::makeChild(Layer(), name); }
 
-    void Frame() {
-        runtime.stage.Step(1. / 60);
-        runtime.window.Surface().grabWindow();
-    }
+    void Frame() { secondsOfAFrame(runtime); }
 
 private:
     QTemporaryDir files;

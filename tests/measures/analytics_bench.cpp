@@ -1,13 +1,10 @@
-#include <benchmark/benchmark.h>
-#include <QElapsedTimer>
-#include <QQuickWindow>
 #include <QTemporaryDir>
 #include "analytics/analytics_controller.h"
-#include "engine/runtime.h"
 #include "engine_layer/log_controller.h"
 #include "engine_layer/logger.h"
 #include "learning/streaks/streak_event.h"
 #include "tests/support/lessons_list_samples.h"
+#include "tests/support/measured_frames.h"
 
 namespace analytics {
 namespace {
@@ -25,7 +22,7 @@ void reportOrLog(benchmark::State& state, bool reports) {
     Corvane::Stop();
 }
 
-// The slowest frame of ten seconds. A frame's work is the stage's step, the layout, and drawing without a GPU.
+// The slowest frame of ten seconds.
 void framesOfAnOpenLog(benchmark::State& state, bool grows) {
     const QTemporaryDir files;
     Runtime runtime(DeviceProfile::Phone());
@@ -36,30 +33,23 @@ void framesOfAnOpenLog(benchmark::State& state, bool grows) {
     Storage::Write(file.path, line.repeated(5'000'000 / line.size()));
     Corvane::Get<IInjectionBinder>()->BindValue(std::make_shared<LogFile>(file));
     auto& layer = Corvane::Get<ui::IUILayersController>()->GetLayerView(ui::RootLayer::CanvasScreens02Expand);
-    QElapsedTimer timer;
-    timer.start();
-    runtime.templates.Make(start::template_samples::pathOf("DevelopersMenuLogTextScreen"), layer);
-    runtime.window.Surface().grabWindow();
-    state.counters["opening, ms"] = double(timer.elapsed());
+    const auto open = [&] { runtime.templates.Make(start::template_samples::pathOf("DevelopersMenuLogTextScreen"), layer); };
+    state.counters["opening, ms"] = secondsOfAFrame(runtime, open) * 1000;
     for (auto _ : state) {
-        qint64 slowest = 0;
+        double slowest = 0;
         for (int frame = 0; frame < 100; ++frame) {
             if (grows) Storage::Append(file.path, line.repeated(5));
-            timer.start();
-            runtime.stage.Step(0.1);
-            runtime.window.Surface().grabWindow();
-            slowest = std::max(slowest, timer.nsecsElapsed());
+            slowest = std::max(slowest, secondsOfAFrame(
+                                            runtime, [] {}, 0.1));
         }
-        state.SetIterationTime(double(slowest) / 1e9);
+        state.SetIterationTime(slowest);
     }
     Corvane::Stop();
 }
 
-void timedByHand(benchmark::internal::Benchmark* measure) { measure->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond); }
-
 BENCHMARK_CAPTURE(reportOrLog, ours, true)->Name("analytics: reporting an event with a user property/ours");
 BENCHMARK_CAPTURE(reportOrLog, log, false)->Name("analytics: reporting an event with a user property/a log line");
-BENCHMARK_CAPTURE(framesOfAnOpenLog, ours, true)->Name("developers' menu: an open log of 5 MB grows/ours")->Apply(timedByHand);
-BENCHMARK_CAPTURE(framesOfAnOpenLog, still, false)->Name("developers' menu: an open log of 5 MB grows/standing still")->Apply(timedByHand);
+BENCHMARK_CAPTURE(framesOfAnOpenLog, ours, true)->Name("developers' menu: an open log of 5 MB grows/ours")->Apply(measureOnce);
+BENCHMARK_CAPTURE(framesOfAnOpenLog, still, false)->Name("developers' menu: an open log of 5 MB grows/standing still")->Apply(measureOnce);
 }
 }

@@ -1,22 +1,10 @@
 #include <benchmark/benchmark.h>
-#include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QQuickItem>
-#include <QQuickWindow>
 #include <QTemporaryDir>
-#include <QThread>
 #include <ctime>
-#include "engine/canvas/panel.h"
-#include "engine/files/storage.h"
-#include "engine/runtime.h"
-#include "framework/core/corvane.h"
 #include "learning/lessons/lesson_controller.h"
 #include "records/steps/step_data.h"
-#include "start/local_cloud.h"
-#include "start/root.h"
-#include "tests/support/offers.h"
-#include "tests/support/user.h"
-#include "tests/support/without_first_run.h"
+#include "tests/support/learner.h"
 
 namespace start {
 namespace {
@@ -27,26 +15,9 @@ double threadSeconds() {
     return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
-// A guest in the real app, against the local server.
-class Learner final : public QObject {
+class Answerer final : public Learner {
 public:
-    explicit Learner(Runtime& r) : runtime(r), user(r.window.Surface()) {}
-
-    void Press(const QString& what) {
-        WaitFor(what);
-        user.Press(what);
-    }
-
-    bool Sees(const QString& what) const { return user.Find(what); }
-    void Settle() { WaitFor({}); }
-
-    void WaitFor(const QString& what) {
-        int quiet = 0;
-        Until([&] {
-            quiet = Web::InFlight() || runtime.stage.tweens.IsAnyEnding() ? 0 : quiet + 1;
-            return quiet > 5 && user.Find(what);
-        });
-    }
+    using Learner::Learner;
 
     void GoToTheFirstQuestion() {
         Press("main");
@@ -61,49 +32,29 @@ public:
     double Check(const records::LessonStepRuntime& step) {
         WaitFor("main");
         auto& sheet = *user.Get("statement").findChild<QQuickItem*>("sheet");
-        runtime.window.Surface().installEventFilter(this);
+        HoldDrawing(true);
         const double before = threadSeconds();
         user.Press("main");
-        Until([&] { return step.IsAnswered() && sheet.isVisible(); });
+        bool wasWaiting = false;
+        Until([&] {
+            const bool isWaiting = Web::InFlight();
+            requests += isWaiting && !wasWaiting;
+            wasWaiting = isWaiting;
+            return step.IsAnswered() && sheet.isVisible();
+        });
         dynamic_cast<Panel&>(*sheet.parentItem()).LayOut();
         const double seconds = threadSeconds() - before;
-        runtime.window.Surface().removeEventFilter(this);
+        HoldDrawing(false);
         return seconds;
     }
 
     int requests = 0;
-
-private:
-    bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
-
-    template <class Done> void Until(Done done) {
-        bool wasWaiting = false;
-        for (const QDeadlineTimer patience(60'000); !done();) {
-            if (patience.hasExpired()) throw std::runtime_error("waited in vain among: " + user.Texts().join(" | ").toStdString());
-            const bool isWaiting = Web::InFlight();
-            if (isWaiting && !wasWaiting) ++requests;
-            if (isWaiting) QThread::msleep(16);
-            wasWaiting = isWaiting;
-            QCoreApplication::processEvents();
-            runtime.stage.Step(1. / 60);
-        }
-    }
-
-    Runtime& runtime;
-    User user;
 };
 
 void checkAnAnswer(benchmark::State& state) {
     const QTemporaryDir data;
-    Storage::SetFolders({.data = data.filePath("app")});
-    const backend::LocalServer server({.dataFolder = data.filePath("server"), .configurationPatch = withoutFirstRun()});
-    Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
-    Runtime runtime(DeviceProfile::Phone());
-    NotificationCenter::WritePermission(Storage::DataFolder(), PermissionStatus::Denied);
-    runtime.stage.OpenScene([] { makeRoot()->Start(); });
-    runtime.window.Show();
-    Learner learner(runtime);
-    enterAsGuest(learner);
+    Answerer learner(data.path());
+    learner.EnterAsGuest();
     const auto lessons = Corvane::Get<learning::ILessonController>();
     lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
 
@@ -125,8 +76,6 @@ void checkAnAnswer(benchmark::State& state) {
     state.counters["slowest, ms"] = slowest * 1000;
     state.counters["round trips"] = double(requests) / double(state.iterations());
     learner.WaitFor("main");
-    Corvane::Stop();
-    Cloud::Reset();
 }
 BENCHMARK(checkAnAnswer)->Name("checking an answer/ours")->UseManualTime()->Iterations(20)->Unit(benchmark::kMillisecond);
 }

@@ -1,15 +1,8 @@
 #include <benchmark/benchmark.h>
-#include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QTemporaryDir>
-#include <QThread>
 #include <clocale>
-#include "engine/runtime.h"
 #include "engine/video/mpv_library.h"
-#include "start/local_cloud.h"
-#include "tests/support/template_samples.h"
-#include "tests/support/user.h"
-#include "tests/support/without_first_run.h"
+#include "tests/support/learner.h"
 #include "ui/video/video_player_view.h"
 
 // From the press on Play until the first picture is there, with the library loaded. Ours asks the host first; both then
@@ -27,14 +20,10 @@ void stepUntil(Stage& stage, const std::function<bool()>& done) {
 
 void playAFilm(benchmark::State& state) {
     const QTemporaryDir data;
-    Storage::SetFolders({.data = data.filePath("app")});
-    const backend::LocalServer server({.dataFolder = data.filePath("server"), .configurationPatch = withoutFirstRun()});
-    Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
-    Runtime runtime(DeviceProfile::Phone());
-    runtime.stage.OpenScene([] { makeRoot()->Start(); });
-    runtime.window.Show();
-    User user(runtime.window.Surface());
-    stepUntil(runtime.stage, [&] { return user.Find("Play as a guest") && !runtime.stage.tweens.IsAnyEnding(); });
+    Learner learner(data.path());
+    Runtime& runtime = learner.runtime;
+    learner.WaitFor("Play as a guest");
+    template_samples::prepareAll();
     MpvLibrary::Get();
     for (auto _ : state) {
         state.PauseTiming();
@@ -42,12 +31,10 @@ void playAFilm(benchmark::State& state) {
         auto& block = *node.Get<ui::VideoBlock>();
         block.SetData("1001", {});
         state.ResumeTiming();
-        user.Press("play");
+        learner.user.Press("play");
         stepUntil(runtime.stage, [&] { return block.Player().GetMediaPlayer().CanPlay(); });
         node.Destroy();
     }
-    Corvane::Stop();
-    Cloud::Reset();
 }
 
 void playWithTheBarePlayer(benchmark::State& state) {

@@ -1,14 +1,12 @@
-#include <benchmark/benchmark.h>
-#include <QElapsedTimer>
-#include <QQuickWindow>
 #include <QTemporaryDir>
-#include "engine/runtime.h"
+#include <numeric>
 #include "tests/support/lessons_list_samples.h"
+#include "tests/support/measured_frames.h"
 
 namespace start::lessons_list {
 namespace {
 
-// 40 modules of 10 lessons. A frame's work is the stage's step, the layout, and drawing without a GPU.
+// 40 modules of 10 lessons.
 class LongList {
 public:
     LongList() {
@@ -21,20 +19,14 @@ public:
 
     ~LongList() { Corvane::Stop(); }
 
-    // In seconds, with what `before` does.
-    double Frame(const std::function<void()>& before = [] {}) {
-        QElapsedTimer timer;
-        timer.start();
-        before();
-        runtime.stage.Step(1. / 60);
-        runtime.window.Surface().grabWindow();
-        return double(timer.nsecsElapsed()) / 1e9;
-    }
+    double Frame(const std::function<void()>& before = [] {}) { return secondsOfAFrame(runtime, before); }
 
-    double Show() {
+    // The frames until every card is there.
+    std::vector<double> Show() {
         auto& layer = Corvane::Get<ui::IUILayersController>()->GetLayerView(ui::RootLayer::CanvasScreens02Expand);
-        const double first = Frame([&] { screen = &runtime.templates.Make(template_samples::pathOf("MicroLessonsScreen"), layer); });
-        return first + Frame();
+        std::vector frames{Frame([&] { screen = &runtime.templates.Make(template_samples::pathOf("MicroLessonsScreen"), layer); })};
+        while (Cards().size() < 40) frames.push_back(Frame());
+        return frames;
     }
 
     ScrollView& Scroll() const { return dynamic_cast<ScrollView&>(*screen->Find("microLessonsContainer")); }
@@ -47,14 +39,6 @@ private:
     QTemporaryDir files;
     Runtime runtime{DeviceProfile::Phone()};
 };
-
-// The time that 99 of 100 frames keep to.
-void reportSlowFrames(benchmark::State& state, std::vector<double> frames) {
-    std::ranges::sort(frames);
-    state.SetIterationTime(frames[frames.size() * 99 / 100]);
-    state.counters["median, ms"] = frames[frames.size() / 2] * 1000;
-    state.counters["slowest, ms"] = frames.back() * 1000;
-}
 
 void scrollLessonsList(benchmark::State& state) {
     LongList list;
@@ -87,27 +71,27 @@ void openLessonsCards(benchmark::State& state) {
     }
 }
 
+// The longest of its frames, the first time.
 void showLessonsList(benchmark::State& state) {
     LongList list;
-    state.counters["first time, ms"] = list.Show() * 1000;
+    std::optional<template_samples::Sample> splash; // as in the app, it has come before
+    list.Frame([&] { splash.emplace("SplashScreen").Show(); });
+    list.Frame([&] { splash.reset(); });
     for (auto _ : state) {
-        list.Frame([&] { list.screen->Destroy(); });
-        state.SetIterationTime(list.Show());
+        const auto frames = list.Show();
+        state.SetIterationTime(std::ranges::max(frames));
+        state.counters["frames"] = double(frames.size());
+        state.counters["all of them, ms"] = std::reduce(frames.begin(), frames.end()) * 1000;
     }
     list.Frame([&] { list.screen->SetActive(false); });
     state.counters["coming back, ms"] = list.Frame([&] { list.screen->SetActive(true); }) * 1000;
 }
-
-void sixtiethOfASecond(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(1. / 60);
-}
-
-void measureOnce(benchmark::internal::Benchmark* measure) { measure->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond); }
 
 BENCHMARK(scrollLessonsList)->Name("lessons list: scrolling 400 lessons/ours")->Apply(measureOnce);
 BENCHMARK(sixtiethOfASecond)->Name("lessons list: scrolling 400 lessons/a frame")->Apply(measureOnce);
 BENCHMARK(openLessonsCards)->Name("lessons list: opening a card/ours")->Apply(measureOnce);
 BENCHMARK(sixtiethOfASecond)->Name("lessons list: opening a card/a frame")->Apply(measureOnce);
 BENCHMARK(showLessonsList)->Name("lessons list: making 40 cards/ours")->Apply(measureOnce);
+BENCHMARK(sixtiethOfASecond)->Name("lessons list: making 40 cards/a frame")->Apply(measureOnce);
 }
 }

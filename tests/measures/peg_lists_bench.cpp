@@ -1,15 +1,11 @@
-#include <benchmark/benchmark.h>
-#include <QElapsedTimer>
-#include <QQuickWindow>
 #include <QTemporaryDir>
-#include "engine/runtime.h"
 #include "tests/support/lessons_list_samples.h"
+#include "tests/support/measured_frames.h"
 
 namespace start::peg_lists {
 namespace {
 using services::PegList;
 
-// A frame's work is the stage's step, the layout, and drawing without a GPU.
 class PegScreen {
 public:
     explicit PegScreen(PegList list) {
@@ -21,15 +17,7 @@ public:
 
     ~PegScreen() { Corvane::Stop(); }
 
-    // In seconds, with what `before` does.
-    double Frame(const std::function<void()>& before) {
-        QElapsedTimer timer;
-        timer.start();
-        before();
-        runtime.stage.Step(1. / 60);
-        runtime.window.Surface().grabWindow();
-        return double(timer.nsecsElapsed()) / 1e9;
-    }
+    double Frame(const std::function<void()>& before) { return secondsOfAFrame(runtime, before); }
 
     double Open() {
         if (screen) Frame([&] { screen->Destroy(); });

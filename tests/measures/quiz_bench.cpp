@@ -1,17 +1,8 @@
 #include <benchmark/benchmark.h>
-#include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QElapsedTimer>
 #include <QQuickItem>
 #include <QTemporaryDir>
-#include "engine/canvas/panel.h"
-#include "engine/files/storage.h"
-#include "engine/runtime.h"
-#include "framework/core/corvane.h"
-#include "start/local_cloud.h"
-#include "start/root.h"
-#include "tests/support/user.h"
-#include "tests/support/without_first_run.h"
+#include "tests/support/learner.h"
 
 namespace start::quiz_bench {
 
@@ -20,39 +11,26 @@ static void pressAndGoBack(benchmark::State& state, bool withQuiz, const char* b
     QJsonObject patch = withoutFirstRun();
     if (withQuiz) patch.remove("b");
     const QTemporaryDir data;
-    Storage::SetFolders({.data = data.filePath("app")});
-    const backend::LocalServer server({.dataFolder = data.filePath("server"), .configurationPatch = patch});
-    Cloud::SetLocalServer([&] { return cloudSettingsOf(server); });
-    Runtime runtime(DeviceProfile::Phone());
-    runtime.stage.OpenScene([] { makeRoot()->Start(); });
-    runtime.window.Show();
-    User user(runtime.window.Surface());
+    Learner learner(data.path(), {}, patch);
+    User& user = learner.user;
+    learner.WaitFor(button);
+    template_samples::prepareAll();
 
-    const auto restOn = [&](const char* what) {
-        const QDeadlineTimer patience(60'000);
-        for (int quiet = 0; quiet < 5; quiet = user.Find(what) && !runtime.stage.tweens.IsAnyEnding() ? quiet + 1 : 0) {
-            if (patience.hasExpired()) throw std::runtime_error(std::string("waited in vain for ") + what);
-            QCoreApplication::processEvents();
-            runtime.stage.Step(Web::InFlight() ? 0 : 1. / 20);
-        }
-    };
     const auto once = [&] {
-        restOn(button);
+        learner.WaitFor(button);
         user.FingerDown(button);
         QElapsedTimer timer;
         timer.start();
         user.FingerUp();
-        runtime.stage.Step(1. / 60);
+        learner.runtime.stage.Step(1. / 60);
         dynamic_cast<Panel&>(user.Get(screen)).LayOut();
         const double seconds = double(timer.nsecsElapsed()) / 1e9;
-        restOn(arrives);
+        learner.WaitFor(arrives);
         user.Key(Qt::Key_Escape);
         return seconds;
     };
     state.counters["first time, ms"] = once() * 1000;
     for (auto _ : state) state.SetIterationTime(once());
-    Corvane::Stop();
-    Cloud::Reset();
 }
 
 [[maybe_unused]] static const bool registered = [] {

@@ -1,12 +1,9 @@
-#include <benchmark/benchmark.h>
-#include <QElapsedTimer>
-#include <QQuickWindow>
 #include <QTemporaryDir>
 #include "engine/device/clock.h"
-#include "engine/runtime.h"
 #include "palace/transfer/transfer_controller.h"
 #include "tests/support/data_in_memory.h"
 #include "tests/support/lessons_list_samples.h"
+#include "tests/support/measured_frames.h"
 
 namespace palace {
 namespace {
@@ -34,7 +31,6 @@ void startWithRoomsUnderWay(const QTemporaryDir& files) {
     Corvane::Get<ITransferController>()->Initialize();
 }
 
-// A frame's work is the stage's step, the layout, and drawing without a GPU. The time is the one that 99 of 100 frames keep to.
 void framesOfTransferCards(benchmark::State& state, bool moves) {
     const QTemporaryDir files;
     Runtime runtime(DeviceProfile::Phone());
@@ -46,26 +42,18 @@ void framesOfTransferCards(benchmark::State& state, bool moves) {
     for (auto _ : state) {
         std::vector<double> frames;
         for (double to = 0; to < list.Extent(); to += 200) { // as fast as a flick gets
-            QElapsedTimer timer;
-            timer.start();
-            if (moves) list.SetScrollPosition(to);
-            runtime.stage.Step(moves ? 1. / 60 : 0);
-            runtime.window.Surface().grabWindow();
-            frames.push_back(double(timer.nsecsElapsed()) / 1e9);
+            const auto scroll = [&] { list.SetScrollPosition(moves ? to : 0); };
+            frames.push_back(secondsOfAFrame(runtime, scroll, moves ? 1. / 60 : 0));
         }
-        std::ranges::sort(frames);
-        state.SetIterationTime(frames.at(frames.size() * 99 / 100));
-        state.counters["median, ms"] = frames[frames.size() / 2] * 1000;
+        reportSlowFrames(state, frames);
     }
     Corvane::Stop();
     Clock::Reset();
 }
 
-void onceByHand(benchmark::internal::Benchmark* measure) { measure->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond); }
-
-BENCHMARK_CAPTURE(framesOfTransferCards, ours, true)->Name("re-recall: 200 cards count down and scroll/ours")->Apply(onceByHand);
+BENCHMARK_CAPTURE(framesOfTransferCards, ours, true)->Name("re-recall: 200 cards count down and scroll/ours")->Apply(measureOnce);
 BENCHMARK_CAPTURE(framesOfTransferCards, still, false)
     ->Name("re-recall: 200 cards count down and scroll/standing still")
-    ->Apply(onceByHand);
+    ->Apply(measureOnce);
 }
 }

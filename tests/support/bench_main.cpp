@@ -1,5 +1,5 @@
 // Prints each measure beside what it is compared with, a line for each pair. A pair shares its name up to the last "/":
-// "dispatch/ours" and "dispatch/Qt signals". A measure without a partner stands alone.
+// "dispatch/ours" and "dispatch/Qt signals". A measure without a partner stands alone. One that is no time has its unit as its label.
 #include <benchmark/benchmark.h>
 #include <QGuiApplication>
 #include <algorithm>
@@ -30,7 +30,7 @@ void printLine(const Result& ours, const Result* other) {
     auto unit = ours.run.time_unit;
     auto printTime = [&](const Result& result, int width) {
         std::printf("  %-*s %10.2f %-2s", width, result.who.c_str(), result.Seconds() * benchmark::GetTimeUnitMultiplier(unit),
-                    benchmark::GetTimeUnitString(unit));
+                    ours.run.report_label.empty() ? benchmark::GetTimeUnitString(unit) : ours.run.report_label.c_str());
     };
     std::printf("%-44s", ours.what.c_str());
     printTime(ours, 4);

@@ -36,10 +36,10 @@ public:
         QByteArray printed;
     };
     // Runs this program once more, on a display of its own.
-    static Outcome RunAgain(const QStringList& arguments) {
-        const OwnDisplay display;
+    static Outcome RunAgain(const QStringList& arguments) { return RunAgain(arguments, OwnDisplay().For()); }
+    static Outcome RunAgain(const QStringList& arguments, const QProcessEnvironment& environment) {
         QProcess program;
-        program.setProcessEnvironment(display.For());
+        program.setProcessEnvironment(environment);
         program.setProcessChannelMode(QProcess::MergedChannels);
         program.start(QCoreApplication::applicationFilePath(), arguments);
         const bool ended = program.waitForFinished(-1);

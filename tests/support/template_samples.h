@@ -19,6 +19,19 @@
 // PostConstruct run, and it is drawn; but it is never enabled, so it needs no user, no lesson and no data.
 namespace start::template_samples {
 
+inline QStringList namesInBundle() {
+    QStringList names;
+    for (auto& file : QDir(Storage::BundleFolder() + "/ui").entryInfoList({"*.qml"})) names << file.baseName();
+    return names;
+}
+
+inline QString pathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
+
+// The app does this over its first frames.
+inline void prepareAll() {
+    for (auto& name : namesInBundle()) Stage::Guard("template", [&] { Templates::Now().Prepare(pathOf(name)); });
+}
+
 // The app's context with every view bound, the templates' bundle loaded, and nothing started.
 template <class... MoreModules> void startIdleRoot() {
     struct Idle final : Module {
@@ -31,15 +44,8 @@ template <class... MoreModules> void startIdleRoot() {
     auto assets = Corvane::Get<IAssetsController>();
     assets->LoadEmbedBundle(ui::UIBundle);
     while (assets->CheckBundleLoadedOrLoading(ui::UIBundle) && !assets->CheckBundleLoaded(ui::UIBundle)) Stage::Now().Step(0);
+    prepareAll();
 }
-
-inline QStringList namesInBundle() {
-    QStringList names;
-    for (auto& file : QDir(Storage::BundleFolder() + "/ui").entryInfoList({"*.qml"})) names << file.baseName();
-    return names;
-}
-
-inline QString pathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
 
 template <class Control> QStringList namesInRegistry() {
     QStringList names;
