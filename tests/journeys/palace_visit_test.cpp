@@ -112,6 +112,9 @@ TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
 
     Press("MindPalaceHUD > menu");
     Pictures("palace-visit/pause");
+    KeyDown(Qt::Key_S); // it would lead out of the room
+    Frames(30);
+    KeyUp(Qt::Key_S);
     Press("Palace settings");
     Press("secondJoystick");
     Pictures("palace-visit/settings");
@@ -119,6 +122,7 @@ TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
     Press("Resume");
     EXPECT_TRUE(Sees("MindPalaceHUD > look"));
     EXPECT_FALSE(Sees("swipe"));
+    WaitFor("recreate");
     Leave("MemoryPalacesScreen");
 }
 
