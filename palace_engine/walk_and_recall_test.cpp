@@ -183,7 +183,14 @@ TEST_F(WalkAndRecall, AMouseTurnsAndTapsThroughTheControlsAndTheStickRemembersIt
     auto* controls = &ShowControls();
     visitor.WalkTo(Middle(1));
     visitor.Tap("1");
-    EXPECT_TRUE(tapped);
+    EXPECT_TRUE(std::exchange(tapped, nullptr));
+
+    auto& move = static_cast<Panel&>(*controls->Find("move"));
+    const auto usualHome = move.Property("home");
+    move.SetProperty("home", QPointF(visitor.PointOf(Visitor::Get("1"))) / device.Profile().CanvasScale());
+    visitor.Tap("1");
+    EXPECT_TRUE(tapped) << "under the stick itself";
+    move.SetProperty("home", usualHome);
 
     controls->Find("swipe")->Get<SwipeZone>()->SetYInversion(true);
     user.FingerDown("swipe");

@@ -14,12 +14,12 @@ void Joystick::SetIsDynamic(bool dynamic, bool rememberPosition) {
 }
 
 void Joystick::OnViewEnable() {
-    Forward(zone->OnPointerDown, PointerEventType::Down);
-    Forward(zone->OnDrag, PointerEventType::Drag);
-    Forward(zone->OnPointerUp, PointerEventType::Up);
     BindTorvikEvent(zone->OnPointerDown, &Joystick::OnZoneDown);
     BindTorvikEvent(stick->OnPointerDown, &Joystick::OnDrag);
     for (auto* area : {&*zone, &*stick}) {
+        Forward(area->OnPointerDown, PointerEventType::Down);
+        Forward(area->OnDrag, PointerEventType::Drag);
+        Forward(area->OnPointerUp, PointerEventType::Up);
         BindTorvikEvent(area->OnDrag, &Joystick::OnDrag);
         BindTorvikEvent(area->OnPointerUp, &Joystick::OnUp);
     }
