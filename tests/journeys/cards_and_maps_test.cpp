@@ -97,9 +97,9 @@ TEST_F(RecallADeckOfFlashCards, BySwipeAndByButton) {
         Press("flip");
         Drag("cards", {300, 0});
     }
-    sortFlashCard(*this, false);
+    for (const auto key : {Qt::Key_Right, Qt::Key_Return, Qt::Key_Left}) Key(key);
     EXPECT_TRUE(Sees("Hearts") && Sees("1/4"));
-    sortFlashCard(*this, true);
+    for (const auto key : {Qt::Key_Return, Qt::Key_Right}) Key(key);
     EXPECT_TRUE(Sees("Well done!"));
     Pictures("flash-done");
     GoOn();
@@ -290,7 +290,8 @@ TEST_F(FindItOnTheMapOfEurope, LearnItThenBeAskedForIt) {
     PassSeconds(2);
     EXPECT_FALSE(Sees("caption"));
     VisitMenu();
-    for (const int id : {620, 616, 300, 372}) tapPlace(*this, id);
+    for (const int id : {620, 616, 372, 300}) tapPlace(*this, id);
+    EXPECT_TRUE(Property("caption", "atTop").toBool()) << "it would hide Greece";
     EXPECT_EQ(Text("main"), "1/10 country left");
     tapPlace(*this, 352);
     Press("Continue");
@@ -314,8 +315,10 @@ TEST_F(FindItOnTheMapOfEurope, LearnItThenBeAskedForIt) {
     for (int i = 0; i < 3; ++i) Press("zoomIn");
     EXPECT_EQ(Property("map", "zoom"), 4);
     Pictures("map-zoomed");
+    const auto mapHeight = Property("map", "height");
     for (const int id : {470, 20, 442, 438, 674}) {
         if (id != 470) Press("Next");
+        EXPECT_EQ(Property("map", "height"), mapHeight) << "whether the question takes one line or two";
         tapPlace(*this, id);
         Press("Check");
     }

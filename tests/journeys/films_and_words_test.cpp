@@ -343,12 +343,14 @@ TEST_F(DatesAndAddresses, TheServerAgreesWithWrongAnswers) { PlayAll(Answer::Wro
 TEST_F(DatesAndAddresses, EachPartIsJudgedByItself) {
     Open();
     chooseFromList(*this, "month", "April");
+    EXPECT_TRUE(Property("day", "selected").toBool()) << "the keys go on from the list";
     Type("year", "1969");
     Type("day", "123");
     Key(Qt::Key_Return);
     EXPECT_FALSE(CanPress("main"));
     Type("day", "31");
-    Press("main");
+    chooseFromList(*this, "month", "June");
+    Key(Qt::Key_Return);
     CloseTutorialPopups();
     EXPECT_EQ(MarkOf("month") + MarkOf("day") + MarkOf("year") + MarkOf("mark"), "wrongwrongrightwrong");
     EXPECT_EQ(Stored().answers[1], "0001-01-01");

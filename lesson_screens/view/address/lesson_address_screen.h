@@ -15,6 +15,7 @@ public:
 private:
     using Input = ui::InputFieldWithOutlineValidationComponent;
 
+    void OnViewEnable() override { PassKeysOnFrom(stateDropdown->Item()); }
     std::vector<InputField*> AnswerFields() const override { return AllFields(); }
     bool AllInputsFilled() const override;
     JudgedAnswer GetAnswer() const override;

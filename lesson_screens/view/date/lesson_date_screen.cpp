@@ -33,6 +33,7 @@ void LessonDateScreenView::ArrangeElementsDependingOnCulture(const QLocale& cult
 
 void LessonDateScreenView::OnViewEnable() {
     for (auto* input : {&*inputDays, &*inputYears}) BindTorvikEvent(input->OnEditEnd, &LessonDateScreenView::ValidateInput);
+    PassKeysOnFrom(dropDownMonths->Item());
 }
 
 bool LessonDateScreenView::InputIsValid() const {

@@ -5,6 +5,11 @@ StepPage {
     id: page
     view: "lesson_screens::LessonFlashCardsScreenView"
 
+    Keys.onPressed: event => {
+        const key = { [Qt.Key_Return]: flip, [Qt.Key_Enter]: flip, [Qt.Key_Left]: notYet, [Qt.Key_Right]: knewIt }[event.key]
+        if (key && !event.isAutoRepeat) key.press()
+    }
+
     Item {
         width: parent.width
         height: page.room
@@ -32,8 +37,8 @@ StepPage {
         Label { name: "counter"; anchors { horizontalCenter: parent.horizontalCenter; top: stack.bottom; topMargin: 36 } kind: "card"; color: Look.quiet }
     }
     footer: [
-        Button { name: "flip"; text: "Turn over"; icon: "arrows-clockwise" },
-        Button { name: "left"; width: parent.width / 2 - 18; kind: "wrong"; text: "Not yet"; icon: "x" },
-        Button { name: "right"; x: width + 36; width: parent.width / 2 - 18; kind: "right"; text: "Knew it"; icon: "check" }
+        Button { id: flip; name: "flip"; text: "Turn over"; icon: "arrows-clockwise" },
+        Button { id: notYet; name: "left"; width: parent.width / 2 - 18; kind: "wrong"; text: "Not yet"; icon: "x" },
+        Button { id: knewIt; name: "right"; x: width + 36; width: parent.width / 2 - 18; kind: "right"; text: "Knew it"; icon: "check" }
     ]
 }

@@ -5,6 +5,7 @@ import Kit
 StepPage {
     id: page
     view: "lesson_screens::LessonGeographyScreenView"
+    asksSeveral: true
 
     Item {
         width: parent.width
@@ -32,9 +33,10 @@ StepPage {
         }
         // It lets touches through, to the countries under it.
         Panel {
+            property bool atTop
             name: "caption"
             view: "lesson_screens::FadeTextComponent"
-            anchors { bottom: parent.bottom; bottomMargin: 42 }
+            y: atTop ? 42 : parent.height - height - 42
             width: Math.min(parent.width, zoom.x - 24)
             height: lines.height + 60
             opacity: 0

@@ -8,6 +8,7 @@ class FadeTextComponent final : public TorvikView {
 public:
     void ShowMessage(const QString& name, const QString& addition, const QString& description, const QString& note);
     void Hide();
+    void SetAtTop(bool on) { Item().SetProperty("atTop", on); } // of the map, in place of its foot
 
 private:
     static constexpr double FadeDuration = 0.2;

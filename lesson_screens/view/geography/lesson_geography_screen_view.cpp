@@ -76,6 +76,7 @@ void LessonGeographyScreenView::UpdateCountLabel() {
 
 void LessonGeographyScreenView::ShowCaption(const ButtonBase& option) {
     const auto& place = option.place;
+    fadeTextComponent->SetAtTop(option.marker.Position().y() > map->Item().Size().height() / 2); // it must not hide what it names
     if (mode == records::Mode::Country)
         return fadeTextComponent->ShowMessage(countries.at(place.id).name, option.Association(), option.Description(), place.note);
     const auto& city = cities.at(place.id);

@@ -5,6 +5,7 @@ import Kit
 StepPage {
     id: page
     view: "lesson_screens::LessonImageMapScreenView"
+    asksSeveral: true
 
     Item {
         width: parent.width

@@ -10,6 +10,7 @@ Page {
     property alias art: art.art // above the question
     property alias footer: footer.data // buttons that stand in for the main one
     property real lead: 0 // further room above the question
+    property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
     readonly property real covered: scroll.after - 36 // of that, by the sheet
 
@@ -26,6 +27,7 @@ Page {
         Column {
             id: heading
             width: parent.width
+            height: Math.max(implicitHeight, page.asksSeveral ? 222 : 0)
             spacing: 9
             Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
             Label { name: "instruction"; width: parent.width; kind: "caps"; size: text.length > 34 ? 36 : 39; weight: 900; balanced: true; color: Look.actText }

@@ -47,9 +47,14 @@ bool AnswerTyping::IsUnderWay() const { return std::ranges::any_of(UsableFields(
 
 void AnswerTyping::Start() {
     const auto usable = UsableFields();
-    if (usable.empty() || IsUnderWay()) return;
+    if (!usable.empty() && !IsUnderWay() && !Continue()) usable.front()->Select();
+}
+
+bool AnswerTyping::Continue() {
+    const auto usable = UsableFields();
     const auto empty = std::ranges::find_if(usable, [](const auto* field) { return field->Text().trimmed().isEmpty(); });
-    (empty == usable.end() ? usable.front() : *empty)->Select();
+    if (empty != usable.end()) (*empty)->Select();
+    return empty != usable.end();
 }
 
 void AnswerTyping::Stop() {

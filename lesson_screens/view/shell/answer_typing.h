@@ -14,6 +14,7 @@ public:
 
     void Follow(const std::vector<InputField*>& to); // in place of those before
     void Start();                                    // in the first empty field, or else in the first
+    bool Continue();                                 // in the first empty field, if there is one
     void Stop();
     bool IsUnderWay() const;
 

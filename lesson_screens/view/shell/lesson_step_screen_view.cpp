@@ -77,6 +77,12 @@ void LessonStepScreenView::GiveKeysTo(Keys to) {
     Rect().SetProperty("focus", to != Keys::Elsewhere && !isTyping);
 }
 
+void LessonStepScreenView::PassKeysOnFrom(DropDown& list) {
+    BindTorvikEvent(list.OnHide, [this, &list] {
+        if (keys == Keys::Answer && list.Index() >= 0 && !typing->Continue()) Rect().SetProperty("focus", true);
+    });
+}
+
 void LessonStepScreenView::ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive) {
     popupComponent->Show(header, message, buttonLabel, positive);
 }
