@@ -1,5 +1,4 @@
 import QtQuick
-import Kit
 
 InputFieldWithError {
     id: password

@@ -1,5 +1,4 @@
 import QtQuick
-import Kit
 
 // Covers a form while its request runs, and puts the keyboard away.
 TouchArea {
