@@ -1,5 +1,6 @@
 #include "start/input_blocks_module.h"
 #include "accounts/auth/auth_event.h"
+#include "accounts/auth/spare_linked_account_command.h"
 #include "accounts/user/user_controller.h"
 #include "learning/lessons/lesson_event.h"
 #include "ui/input/input_commands.h"
@@ -25,7 +26,7 @@ void InputBlocksModule::PostConstruct() {
     Block(AuthEvent::UpdateEmailStart, AuthEvent::UpdateEmailComplete);
     Block(AuthEvent::RefreshAccessTokenStart, AuthEvent::RefreshAccessTokenComplete);
     Block(UserEvent::LogInStart, UserEvent::LogInSuccess, UserEvent::LogInFail);
-    Block(UserEvent::DeleteProceed, UserEvent::DeleteSuccess, UserEvent::DeleteFail);
+    Block(UserEvent::DeleteProceed, UserEvent::DeleteSuccess, UserEvent::DeleteFail, accounts::SpareLinkedAccountCommand::Spared);
     Block(LessonEvent::AnswerStep, LessonEvent::AnswerStepSuccess, LessonEvent::AnswerStepFail);
 }
 }

@@ -1,5 +1,5 @@
 #include <QJsonObject>
-#include "tests/support/journey_lessons.h"
+#include "tests/support/journey_accounts.h"
 
 namespace account_life {
 using namespace std::chrono_literals;
@@ -10,7 +10,7 @@ using testing::IsEmpty;
 
 constexpr double keyboard = 900;
 
-class AccountLife : public LessonJourney {
+class AccountLife : public AccountJourney {
 protected:
     void OpenProfileAsGuest() {
         Start();
@@ -45,18 +45,10 @@ protected:
 
     QString ErrorOf(const QString& field) { return Property(field, "error").toString(); }
     QString Value(const QString& row) { return Property(row, "value").toString(); }
-
-    // The title of the message that is up, which is closed with its first button.
-    QString Message() {
-        WaitFor("GenericPopup");
-        const QString title = Text("GenericPopup > title");
-        Press("GenericPopup > yes");
-        return title;
-    }
 };
 
 TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
-    Switch({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}}); // invited after a lesson, too
+    Switch({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}}); // as it ships: invited after a lesson, too
     OpenProfileAsGuest();
     EXPECT_EQ(Text("labelStatisticAnswersAccuracy"), "0");
     Pictures("profile-guest");
@@ -162,12 +154,44 @@ TEST_F(AccountLife, ALinkThatTheServiceTookIsASuccessWhateverFailsAfterIt) {
         EXPECT_EQ(Message(), "You are good to go!");
         Press("Maybe Later");
         EXPECT_EQ(Text("labelProfileName"), email.section('@', 0, 0));
-        Press("buttonSettings");
-        Press("buttonLogOut");
-        Press("GenericPopup > Log out");
-        WaitFor("LoginScreen");
+        LogOut();
         EXPECT_EQ(server.Accounts().size(), round);
     }
+}
+
+TEST_F(AccountLife, ALinkOfWhichNothingWasHeardIsFoundBeforeALogOutAndAtTheNextStart) {
+    const auto linkUnheard = [this](const QString& email, const backend::Switches& trouble) {
+        Press("Play as a guest");
+        OpenProfile();
+        Press("buttonLinkAccount");
+        Press("buttonSignInEmail");
+        Switch(trouble);
+        Submit("buttonLinkToEmail", email);
+        EXPECT_EQ(Message(), "Oops!\nSomething went wrong");
+        Back();
+    };
+    Start();
+    SetFrameRate(20);
+    linkUnheard(ada, {.lostReplies = {"/identity"}});
+    AskToLogOut();
+    EXPECT_EQ(Message(), "Oops!\nSomething went wrong") << "nobody can say whose account it is";
+    Switch({});
+    Back();
+    LogOut();
+    ASSERT_EQ(server.Accounts().size(), 1);
+    EXPECT_EQ(server.Accounts().at(0).email, ada);
+
+    linkUnheard("never@example.org", {.offline = {"/identity"}});
+    Switch({});
+    LogOut();
+    EXPECT_EQ(server.Accounts().size(), 1) << "this one was still a guest";
+
+    linkUnheard("king@example.org", {.lostReplies = {"/identity"}});
+    Switch({});
+    Restart();
+    OpenProfile();
+    EXPECT_FALSE(Sees("buttonLinkAccount"));
+    EXPECT_EQ(Text("labelProfileName"), "king");
 }
 
 TEST_F(AccountLife, TheLinkFormAndTheConfirmationSayWhatWentWrong) {

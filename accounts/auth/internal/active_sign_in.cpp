@@ -60,6 +60,7 @@ void ActiveSignIn::Link(const AuthMethodBase& method, const Credential& credenti
         Session->SetLoginMethod(method);
         EventMap->Dispatch(AuthEvent::LogInAndLinkSuccess);
     };
+    AuthSession::MarkLinkWasTried();
     SessionProcessor().LinkCredential(credential, {this, linked}, onFail);
 }
 

@@ -4,7 +4,7 @@
 
 namespace accounts {
 
-constexpr char lastAuthMethodKey[] = "lastAuthMethod", guestModeUsedKey[] = "GuestModeUsed";
+constexpr char lastAuthMethodKey[] = "lastAuthMethod", guestModeUsedKey[] = "GuestModeUsed", linkTriedKey[] = "LinkTried";
 
 void AuthSession::Begin(const AuthUser& signedIn, const AuthMethodBase& with, AuthType how) {
     user = signedIn;
@@ -25,6 +25,7 @@ void AuthSession::SetLoginMethod(const AuthMethodBase& to) {
 void AuthSession::End() {
     Log.Debug("Cleaning last auth method");
     Preferences::DeleteKey(lastAuthMethodKey);
+    Preferences::DeleteKey(linkTriedKey);
     user.reset();
     type = AuthType::Unknown;
     method = nullptr;
@@ -42,4 +43,8 @@ const AuthMethodBase* AuthSession::GetLastAuthMethod() {
 bool AuthSession::CheckGuestModeWasUsedOnThisDevice() { return Preferences::HasKey(guestModeUsedKey); }
 
 void AuthSession::MarkGustModeWasUsedOnThisDevice() { Preferences::SetInt(guestModeUsedKey, 1); }
+
+void AuthSession::MarkLinkWasTried() { Preferences::SetInt(linkTriedKey, 1); }
+
+bool AuthSession::CheckLinkWasTried() { return Preferences::HasKey(linkTriedKey); }
 }

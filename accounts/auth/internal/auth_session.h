@@ -21,6 +21,9 @@ public:
 
     const AuthMethodBase* GetLastAuthMethod();
     static bool CheckGuestModeWasUsedOnThisDevice();
+    // From then until the session ends, only the service knows whether a guest still is one: its answer may have been lost.
+    static void MarkLinkWasTried();
+    static bool CheckLinkWasTried();
 
 private:
     Logger Log{this, LogLevel::Debug};

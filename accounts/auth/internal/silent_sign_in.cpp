@@ -6,6 +6,13 @@ namespace accounts {
 void SilentSignIn::LogInSilently() {
     if (toTry) throw std::logic_error("Auto Login is in progress");
     Log.Debug("LogInSilently");
+    const IdentityUser* user = Identity->CurrentUser();
+    if (!user || !user->IsAnonymous() || !AuthSession::CheckLinkWasTried()) return ChooseMethods();
+    toTry.emplace();
+    Identity->Reload({this, &SilentSignIn::ChooseMethods}, {this, [this](AuthError, const std::exception_ptr&) { ChooseMethods(); }});
+}
+
+void SilentSignIn::ChooseMethods() {
     const AuthMethodBase* method = KnownMethod();
     if (Processors->Serves(method)) {
         toTry.emplace(1, method);

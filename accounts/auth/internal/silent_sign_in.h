@@ -14,6 +14,7 @@ private:
     Inject<IIdentity> Identity{this};
     Inject<services::IConfigController> ConfigController{this};
 
+    void ChooseMethods();
     const AuthMethodBase* KnownMethod();
     const AuthMethodBase* TryGetAuthMethod(const QString& providerId);
     void TryNextAutoAuthMethod();
