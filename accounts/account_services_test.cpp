@@ -1,12 +1,14 @@
 #include "accounts/account/account_module.h"
 #include "accounts/avatar/avatar_controller.h"
 #include "accounts/avatar/avatar_module.h"
+#include "accounts/avatar/internal/avatar_commands.h"
 #include "accounts/devices/devices_controller.h"
 #include "accounts/devices/devices_module.h"
 #include "accounts/support/support_controller.h"
 #include "accounts/support/support_module.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
+#include "engine/device/gallery.h"
 #include "services/notifications/notifications_controller.h"
 #include "services/notifications/notifications_module.h"
 #include "services/storage/storage_module.h"
@@ -111,5 +113,41 @@ TEST_F(AccountLifeServices, TheAvatarFollowsTheProfileAndNoChainWaitsForEver) {
     avatar.Load();
     EXPECT_THAT(Heard(), ElementsAre("LoadFail AlreadyLoaded"));
     EXPECT_TRUE(avatar.IsEmpty());
+}
+
+TEST_F(AccountLifeServices, APickedPictureIsScaledAndItsAddressGoesIntoTheProfile) {
+    struct Gallery final : IGallery {
+        void PickImage(const QString&, const QString&, const Callback<QString>& onPicked) override {
+            Stage::Post([onPicked, picked = path] { onPicked(picked); });
+        }
+        QString path;
+    };
+    const auto gallery = std::make_shared<Gallery>();
+    Get<IInjectionBinder>()->RebindValue<IGallery>(gallery);
+    QSize scaled;
+    Get<IEventDispatcher>()->AddListener(AvatarEvent::GetFromGallerySuccess,
+                                         {owner.get(), [&](const Image& sprite, const QString&) { scaled = sprite.Size(); }});
+    Hear(AvatarEvent::GetFromGalleryFail, AvatarEvent::UploadFail, AvatarEvent::SetFromGalleryFail);
+    const auto pick = [&](const QByteArray& file) {
+        Storage::Write(gallery->path = Storage::DataPath("picked"), file);
+        Get<IAvatarController>()->SetFromGallery();
+        return Outcome();
+    };
+    EXPECT_THAT(pick("no picture"), ElementsAre("GetFromGalleryFail LoadFromPathFail", "SetFromGalleryFail"));
+    EXPECT_THAT(pick("P5 4 3 255 " + QByteArray(4 * 3, 'x')), ElementsAre("UploadFail UploadToStorageFail", "SetFromGalleryFail"));
+    EXPECT_EQ(scaled, QSize(1024, 768));
+
+    // What would follow an upload, and a deletion.
+    const auto avatar = std::make_shared<Avatar>(Avatar{.Url = server.BaseUrl() + "/media/moon.webp"});
+    Run<AvatarUrlUpdateCommand>(avatar);
+    EXPECT_THAT(Outcome(), Contains("done"));
+    Run<AvatarUrlUpdateCommand>(avatar);
+    EXPECT_THAT(Outcome(), Contains(HasSubstr("SameValue")));
+    Switch({.failing = {"/identity"}});
+    Run<AvatarRemoveFromProfileCommand>();
+    EXPECT_THAT(Outcome(), Contains(testing::StartsWith("failed:")));
+    Switch({});
+    ComeBack();
+    EXPECT_EQ(Auth().User()->PhotoUrl, avatar->Url);
 }
 }

@@ -39,12 +39,19 @@ void TutorialTryShowGuidedTourCommand::Execute() {
 void TutorialTryShowGuidedTourCommand::OnTutorialFinished(const RunHandle& run) {
     using enum records::GuidedTourButtonAction;
     EventMap->UnmapAll();
-    const records::GuidedTourButtonAction action = GuidedTourController->FinishedAction();
-    Log.Debug("OnTutorialFinished: {0}", action);
-    if (action != FinishAndGoToMemoryPalaces && action != FinishAndStartMemoryPalacesIntroLesson) return run.Release();
-    if (action == FinishAndGoToMemoryPalaces || !TryStartIntroLesson())
-        ScreensController->Show(ui::Screens::MemoryPalaces, ui::Transition::RightToLeft);
-    run.Break();
+    switch (GuidedTourController->FinishedAction()) {
+        case FinishAndStartMemoryPalacesIntroLesson:
+            Log.Debug("OnTutorialFinished: redirect to memory palaces intro lesson");
+            if (TryStartIntroLesson()) return run.Break();
+            [[fallthrough]];
+        case FinishAndGoToMemoryPalaces:
+            Log.Debug("OnTutorialFinished: redirect to memory palaces");
+            ScreensController->Show(ui::Screens::MemoryPalaces, ui::Transition::RightToLeft);
+            return run.Break();
+        default:
+            Log.Debug("OnTutorialFinished");
+            run.Release();
+    }
 }
 
 // It may also be refused, as to a user without hearts.

@@ -1,4 +1,5 @@
 #include "onboarding/quiz/quiz_commands.h"
+#include "services/app_event.h"
 #include "services/validation/validation_controller.h"
 
 namespace onboarding {
@@ -48,11 +49,17 @@ void QuizTryShowAfterIntroLessonCommand::Execute() {
         Log.Debug("OnQuizCancelled: {0}", reason);
         ScreensController->Hide(ui::Screens::QuizScreen);
     });
-    // From the start: a log-out takes the screen away, too.
-    EventMap->Map(ui::ScreenEvent::Destroyed, this, [this, run = Retain()](const ui::ScreenBase* screen) {
+    const RunHandle run = Retain();
+    EventMap->Map(ui::ScreenEvent::Destroyed, this, [this, run](const ui::ScreenBase* screen) {
         if (screen != &ui::Screens::QuizScreen) return;
+        Log.Debug("OnScreenDestroyed: {0}", screen->name);
         EventMap->UnmapAll();
         run.Release();
+    });
+    // The session may end meanwhile, and the steps that follow need a user.
+    EventMap->Map(services::AppEvent::UnloadStart, this, [this, run] {
+        EventMap->UnmapAll();
+        run.Break();
     });
     QuizController->Start(ui::ScreenBehavior::OpenOnTop);
 }

@@ -10,7 +10,7 @@ void ProfileFormView::PostConstruct() {
 
 void ProfileFormView::BindField(ui::InputFieldWithError& field) {
     BindTorvikEvent(field.Item().OnEndEdit, [this](const QString&, EndEditReason reason) {
-        Dispatch(OnInputEndEdit);
+        Dispatch(OnEmailInputEndEdit);
         if (reason == EndEditReason::Submitted) Save();
     });
 }

@@ -9,7 +9,7 @@ namespace profile {
 class ProfileFormView : public ui::ScreenViewCanvas {
 public:
     inline static constexpr Event<> OnSave{type<ProfileFormView>, "OnSave"};
-    inline static constexpr Event<> OnInputEndEdit{type<ProfileFormView>, "OnInputEndEdit"};
+    inline static constexpr Event<> OnEmailInputEndEdit{type<ProfileFormView>, "OnEmailInputEndEdit"}; // of any field
 
     void SetSaveActive(bool active) { buttonSave->SetInteractable(active); }
     void SetLoadingState(bool loading); // the button spins, and nothing takes touches

@@ -20,8 +20,8 @@ static QString copyingPattern(int tap) {
                                       "We have so many questions",
                                       "But we don't know answers",
                                       "Well, you're stuck in a loop"};
-    static const QStringList round = patterns + patterns + QStringList{"(PLEEEEASE STOOOOP)"};
-    return round[tap % round.size()];
+    static const QStringList copyingPatterns = patterns + patterns + QStringList{"(PLEEEEASE STOOOOP)"};
+    return copyingPatterns[tap % copyingPatterns.size()];
 }
 
 void ProfileScreenView::PostConstruct() {
@@ -48,8 +48,8 @@ void ProfileScreenView::SetStatisticsAnswersAccuracy(int gainedScore, int maxSco
 
 void ProfileScreenView::IDCopied() {
     labelProfileID->SetText(copyingPattern(copyingPatternIndex++));
-    AsyncResolver->CancelCall(resetCall);
-    resetCall = AsyncResolver->DelayedCall({this, &ProfileScreenView::ResetIDLabel}, IDResetDelay);
+    AsyncResolver->CancelCall(asyncCallID);
+    asyncCallID = AsyncResolver->DelayedCall({this, &ProfileScreenView::ResetIDLabel}, IDResetDelay);
 }
 
 void ProfileScreenView::ResetIDLabel() {

@@ -48,7 +48,7 @@ private:
     void ResetIDLabel();
     qint64 profileID = 0;
     int copyingPatternIndex = 0;
-    IAsyncResolver::CallId resetCall = IAsyncResolver::DefaultCallId;
+    IAsyncResolver::CallId asyncCallID = IAsyncResolver::DefaultCallId;
 };
 
 class ProfileScreenMediator final : public ui::ScreenMediator<ProfileScreenView> {

@@ -5,14 +5,13 @@
 namespace profile {
 
 void ProfileSettingsScreenView::PostConstruct() {
-    using ui::Screens;
     BindTorvikEvent(buttonBack->OnClick, OnBack);
-    BindTorvikEvent(buttonChangeName->OnClick, OnOpen, &Screens::PersonalInformation);
-    BindTorvikEvent(buttonChangeEmail->OnClick, OnOpen, &Screens::ChangeEmailEmail);
-    BindTorvikEvent(buttonChangePassword->OnClick, OnOpen, &Screens::ChangePassword);
-    BindTorvikEvent(buttonSupport->OnClick, OnOpen, &Screens::Support);
-    BindTorvikEvent(buttonAbout->OnClick, OnOpen, &Screens::About);
-    BindTorvikEvent(buttonDevelopersMenu->OnClick, OnOpen, &Screens::DevelopersMenu);
+    BindTorvikEvent(buttonChangeName->OnClick, OnChangeName);
+    BindTorvikEvent(buttonChangeEmail->OnClick, OnChangeEmail);
+    BindTorvikEvent(buttonChangePassword->OnClick, OnChangePassword);
+    BindTorvikEvent(buttonSupport->OnClick, OnSupport);
+    BindTorvikEvent(buttonAbout->OnClick, OnAbout);
+    BindTorvikEvent(buttonDevelopersMenu->OnClick, OnDevelopersMenu);
     BindTorvikEvent(buttonTheme->OnClick, &ProfileSettingsScreenView::OnThemeClick);
     BindTorvikEvent(buttonTermsOfService->OnClick, OnTermsOfService);
     BindTorvikEvent(buttonPrivacyPolicy->OnClick, OnPrivacyPolicy);
@@ -47,8 +46,12 @@ records::ThemeSetting ProfileSettingsScreenView::NextThemeSetting(records::Theme
 
 void ProfileSettingsScreenMediator::OnViewEnable() {
     using Rows = ProfileSettingsScreenView;
-    EventMap->Map(*View, Rows::OnOpen, this,
-                  [this](const ui::Screen<>* screen) { ScreensController->Show(*screen, ui::Transition::RightToLeft); });
+    MapLink(Rows::OnChangeName, ui::Screens::PersonalInformation);
+    MapLink(Rows::OnChangeEmail, ui::Screens::ChangeEmailEmail);
+    MapLink(Rows::OnChangePassword, ui::Screens::ChangePassword);
+    MapLink(Rows::OnSupport, ui::Screens::Support);
+    MapLink(Rows::OnAbout, ui::Screens::About);
+    MapLink(Rows::OnDevelopersMenu, ui::Screens::DevelopersMenu);
     EventMap->Map(*View, Rows::OnTheme, this,
                   [this](records::ThemeSetting setting) { SettingsController->Set(services::Settings::Theme, setting); });
     EventMap->Map(*View, Rows::OnTermsOfService, this, [this] { URLUtil::Open(ConfigController->Config().AppInfo.TermsOfUseLink); });
@@ -56,6 +59,10 @@ void ProfileSettingsScreenMediator::OnViewEnable() {
     EventMap->Map(*View, Rows::OnLogOut, this, &ProfileSettingsScreenMediator::AskToLogOut);
     EventMap->Map(*View, Rows::OnDeleteAccount, this, [this] { PopupController->Open(ui::Popups::DeleteAccount); });
     ShowRows();
+}
+
+void ProfileSettingsScreenMediator::MapLink(const Event<>& row, const ui::Screen<>& to) {
+    EventMap->Map(*View, row, this, [this, &to] { ScreensController->Show(to, ui::Transition::RightToLeft); });
 }
 
 void ProfileSettingsScreenMediator::ShowRows() {

@@ -12,8 +12,12 @@ namespace profile {
 
 class ProfileSettingsScreenView final : public ui::ScreenViewCanvas {
 public:
-    // A row that only leads to another screen.
-    inline static constexpr Event<const ui::Screen<>*> OnOpen{type<ProfileSettingsScreenView>, "OnOpen"};
+    inline static constexpr Event<> OnChangeName{type<ProfileSettingsScreenView>, "OnChangeName"};
+    inline static constexpr Event<> OnChangeEmail{type<ProfileSettingsScreenView>, "OnChangeEmail"};
+    inline static constexpr Event<> OnChangePassword{type<ProfileSettingsScreenView>, "OnChangePassword"};
+    inline static constexpr Event<> OnSupport{type<ProfileSettingsScreenView>, "OnSupport"};
+    inline static constexpr Event<> OnAbout{type<ProfileSettingsScreenView>, "OnAbout"};
+    inline static constexpr Event<> OnDevelopersMenu{type<ProfileSettingsScreenView>, "OnDevelopersMenu"};
     inline static constexpr Event<records::ThemeSetting> OnTheme{type<ProfileSettingsScreenView>, "OnTheme"};
     inline static constexpr Event<> OnTermsOfService{type<ProfileSettingsScreenView>, "OnTermsOfService"};
     inline static constexpr Event<> OnPrivacyPolicy{type<ProfileSettingsScreenView>, "OnPrivacyPolicy"};
@@ -52,6 +56,7 @@ class ProfileSettingsScreenMediator final : public ui::ScreenMediator<ProfileSet
 
     void OnViewEnable() override;
     void OnBack() override { ScreensController->Show(ui::Screens::Profile, ui::Transition::LeftToRight); }
+    void MapLink(const Event<>& row, const ui::Screen<>& to);
     void ShowRows();
     void AskToLogOut();
     void OnLogOutAnswer(ui::GenericPopupButton button);

@@ -27,10 +27,10 @@ void SupportScreenMediator::OnViewEnable() {
     EventMap->Map(accounts::SupportEvent::RequestSubmitSuccess, this, &Self::OnSubmitted);
     EventMap->Map(accounts::SupportEvent::RequestSubmitFail, this, &Self::OnSubmitFail);
     EventMap->Map(*View, SupportScreenView::OnChoiceChanged, this, &Self::OnChoiceChanged);
-    EventMap->Map(*View, SupportScreenView::OnInputChanged, this, [this](const QString&) { UpdateSubmitButton(); });
+    EventMap->Map(*View, SupportScreenView::OnInputChanged, this, [this](const QString&) { View->SetSaveActive(CheckSubmitAvailable()); });
     EventMap->Map(*View, ProfileFormView::OnSave, this, &Self::OnSubmit);
     View->SetEmailRequired(EmailRequired());
-    UpdateSubmitButton();
+    View->SetSaveActive(CheckSubmitAvailable());
 }
 
 bool SupportScreenMediator::EmailRequired() const {
@@ -38,16 +38,16 @@ bool SupportScreenMediator::EmailRequired() const {
            AuthController->User()->Email.trimmed().isEmpty();
 }
 
-void SupportScreenMediator::UpdateSubmitButton() {
-    View->SetSaveActive(!View->Comment().isEmpty() && !(EmailRequired() && View->Email().isEmpty()));
+bool SupportScreenMediator::CheckSubmitAvailable() const {
+    return !View->Comment().isEmpty() && !(EmailRequired() && View->Email().isEmpty());
 }
 
 void SupportScreenMediator::OnChoiceChanged() {
-    if (!View->Tags().isEmpty()) View->SetSelectionError({});
+    if (View->SelectionCount() > 0) View->SetSelectionError({});
 }
 
 void SupportScreenMediator::OnSubmit() {
-    const bool hasTags = !View->Tags().isEmpty();
+    const bool hasTags = View->SelectionCount() > 0;
     const bool hasEmail = !EmailRequired() || ValidationController->ValidateEmail(View->Email());
     View->SetSelectionError(hasTags ? "" : "Select at least one option");
     View->SetEmailErrorVisibility(!hasEmail);

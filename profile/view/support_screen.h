@@ -13,6 +13,7 @@ public:
     inline static constexpr Event<QString> OnInputChanged{type<SupportScreenView>, "OnInputChanged"};
 
     QStringList Tags() const { return componentTagsSelection->GetTags(); }
+    int SelectionCount() const { return int(Tags().size()); }
     QString Email() const { return inputEmail->Text().trimmed(); }
     QString Comment() const { return inputComment->Text().trimmed(); }
     void SetEmailRequired(bool required) { inputEmail->SetActive(required); }
@@ -34,7 +35,7 @@ class SupportScreenMediator final : public ProfileFormMediator<SupportScreenView
 
     void OnViewEnable() override;
     bool EmailRequired() const;
-    void UpdateSubmitButton();
+    bool CheckSubmitAvailable() const;
     void OnChoiceChanged();
     void OnSubmit();
     void OnSubmitted();

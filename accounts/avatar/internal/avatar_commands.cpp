@@ -71,8 +71,11 @@ void AvatarDeleteCommand::Execute() {
 void AvatarRemoveFromProfileCommand::Execute() { saveAvatarUrl({}, *AuthController, *this, {*EventMap, Retain()}); }
 
 void AvatarTryUpdateCommand::Execute() {
+    Log.Debug("Execute #1");
     if (!AvatarController->IsLoaded() || !AuthController->User()) return;
+    Log.Debug("Execute #2");
     if (AvatarController->IsEmpty() && AuthController->User()->PhotoUrl.isEmpty()) return;
+    Log.Debug("Execute #3");
     AvatarController->Unload();
     AvatarController->Load();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
 #include "accounts/avatar/avatar_controller.h"
+#include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
 
@@ -45,6 +46,7 @@ class AvatarRemoveFromProfileCommand final : public Command<> {
 
 // Fetches a loaded picture again, whose address may have changed.
 class AvatarTryUpdateCommand final : public Command<> {
+    Logger Log{this, LogLevel::Debug};
     Inject<IAuthController> AuthController{this};
     Inject<IAvatarController> AvatarController{this};
     void Execute() override;

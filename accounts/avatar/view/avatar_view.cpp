@@ -3,11 +3,6 @@
 
 namespace accounts {
 
-void AvatarView::SetLoading(bool loading) {
-    loadingAnimation->SetActive(loading);
-    buttonEditAvatar->SetInteractable(!loading);
-}
-
 void AvatarView::SetProfileFrame(UserProfileFrame frame) {
     frameDefault->SetActive(frame == UserProfileFrame::None);
     framePlatinum->SetActive(frame == UserProfileFrame::Founder);
@@ -18,16 +13,21 @@ void AvatarMediator::OnViewEnable() {
     EventMap->Map(AvatarEvent::LoadSuccess, this, [this](const Avatar&) { UpdateAvatar(); });
     EventMap->Map(AvatarEvent::LoadFail, this, [this](services::StorageFailReason, const std::exception_ptr&) { UpdateAvatar(); });
     for (const auto& failure : {AvatarEvent::DeleteError, AvatarEvent::SetFromGalleryFail})
-        EventMap->Map(failure, this, [this](const std::exception_ptr&) { View->SetLoading(false); });
+        EventMap->Map(failure, this, [this](const std::exception_ptr&) { SetLoading(false); });
     EventMap->Map(AccountEvent::FrameChanged, this, [this](UserProfileFrame frame) { View->SetProfileFrame(frame); });
     View->SetProfileFrame(AccountController->LoadedAccount().CurrentFrame());
     UpdateAvatar();
 }
 
 void AvatarMediator::UpdateAvatar() {
-    View->SetLoading(!AvatarController->IsLoaded());
+    SetLoading(!AvatarController->IsLoaded());
     if (!AvatarController->IsLoaded()) return AvatarController->Load();
-    View->SetProfileImage(AvatarController->IsEmpty() ? Image() : AvatarController->Avatar()->Sprite);
+    AvatarController->IsEmpty() ? View->SetDefaultProfileImage() : View->SetProfileImage(AvatarController->Avatar()->Sprite);
+}
+
+void AvatarMediator::SetLoading(bool loading) {
+    loading ? View->ShowLoadingAnimation() : View->HideLoadingAnimation();
+    View->SetEditAvatarButton(!loading);
 }
 
 void AvatarMediator::OnEditAvatar() {

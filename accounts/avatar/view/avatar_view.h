@@ -10,8 +10,11 @@ namespace accounts {
 class AvatarView final : public TorvikViewDispatcher {
 public:
     inline static constexpr Event<> OnEditAvatar{type<AvatarView>, "OnEditAvatar"};
-    void SetLoading(bool loading);                                                // it can be edited only afterwards, if at all
-    void SetProfileImage(const Image& sprite) { profileImage->SetImage(sprite); } // an empty one shows the default
+    void ShowLoadingAnimation() { loadingAnimation->SetActive(true); }
+    void HideLoadingAnimation() { loadingAnimation->SetActive(false); }
+    void SetEditAvatarButton(bool interactable) { buttonEditAvatar->SetInteractable(interactable); } // where the template has allowEdit
+    void SetProfileImage(const Image& sprite) { profileImage->SetImage(sprite); }
+    void SetDefaultProfileImage() { SetProfileImage({}); }
     void SetProfileFrame(UserProfileFrame frame);
 
 private:
@@ -27,6 +30,7 @@ class AvatarMediator final : public MediatorOf<AvatarView> {
     Inject<ui::IPopupController> PopupController{this};
     void OnViewEnable() override;
     void UpdateAvatar();
+    void SetLoading(bool loading);
     void OnEditAvatar();
 };
 }

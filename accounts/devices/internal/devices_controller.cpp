@@ -8,6 +8,7 @@ constexpr bool deviceIsEditor = false; // this engine has no editor to run in
 
 void DevicesController::PostConstruct() {
     EventMap->Map(UserDataEvent::LoadSuccess, this, &DevicesController::Load);
+    EventMap->Map(UserDataEvent::Unloaded, this, [this] { Log.Debug("user data unloaded"); });
     EventMap->Map(services::NotificationsEvent::TokenAdded, this, &DevicesController::OnTokenAdded);
     if (UserDataController->IsLoaded()) Load();
 }

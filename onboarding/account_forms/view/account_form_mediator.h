@@ -1,7 +1,7 @@
 #pragma once
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/auth_messages.h"
-#include "engine/device/device.h"
+#include "engine_layer/platform_utils.h"
 #include "onboarding/account_forms/view/account_form_view.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "services/config/config_controller.h"
@@ -73,7 +73,7 @@ private:
         return wasLoading;
     }
 
-    void OpenTerms() { Device::Now().OpenUrl(ConfigController->Config().AppInfo.TermsOfUseLink); }
+    void OpenTerms() { URLUtil::Open(ConfigController->Config().AppInfo.TermsOfUseLink); }
 };
 
 // The same with the checks of the fields, and the address that the quiz was told.

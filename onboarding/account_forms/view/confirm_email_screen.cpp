@@ -16,15 +16,14 @@ void ConfirmEmailScreenView::UpdateResendInTime(qint64 seconds) {
     buttonResendEmail->SetLabel(seconds < 1 ? label : label + " in " + Time::FormatSeconds(seconds, Time::SecondsFormat::Timer));
 }
 
-void ConfirmEmailScreenView::SetErrorText(const QString& text) {
-    textError->SetText(text);
-    textError->SetActive(!text.isEmpty());
-    textComment->SetActive(text.isEmpty());
+void ConfirmEmailScreenView::SetErrorTextVisible(bool visible) {
+    textError->SetActive(visible);
+    textComment->SetActive(!visible);
 }
 
 void ConfirmEmailScreenView::SetErrorText(AuthError code) {
-    static const QRegularExpression betweenWords("([a-z])([A-Z])");
-    SetErrorText(Format("{0}", code).replace(betweenWords, "\\1 \\2"));
+    static const QRegularExpression failReasonRegex("([a-z])([A-Z])");
+    SetErrorText(Format("{0}", code).replace(failReasonRegex, "\\1 \\2"));
 }
 
 void ConfirmEmailScreenMediator::OnViewEnable() {
@@ -38,6 +37,7 @@ void ConfirmEmailScreenMediator::OnViewEnable() {
     EventMap->Map(AuthEvent::UserVerifiedRefreshError, this, [this](const std::exception_ptr&) {
         checkFailed = true;
         View->SetErrorText("Failed to check email verification.");
+        View->SetErrorTextVisible(true);
     });
 
     const QString email = AuthController->User()->Email.trimmed();
@@ -61,14 +61,14 @@ void ConfirmEmailScreenMediator::OnViewDisable() {
 
 void ConfirmEmailScreenMediator::OnResendEmail() {
     View->SetResendEmailState(ui::ButtonState::Loading);
-    View->SetErrorText(QString());
+    View->SetErrorTextVisible(false);
     AuthController->SendVerificationMessage();
 }
 
 void ConfirmEmailScreenMediator::OnMessageSent() {
     View->SetResendEmailState(ui::ButtonState::Normal);
     View->SetResendEmailButtonEnabled(false);
-    View->SetErrorText(QString());
+    View->SetErrorTextVisible(false);
     SetCountdown(true); // from the next frame on, when the time of sending has been noted
 }
 
@@ -76,6 +76,7 @@ void ConfirmEmailScreenMediator::OnMessageFail(AuthError code) {
     View->SetResendEmailState(ui::ButtonState::Normal);
     View->SetResendEmailButtonEnabled(true);
     View->SetErrorText(code);
+    View->SetErrorTextVisible(true);
     checkFailed = false;
     if (!ShowTimeLeft()) SetCountdown(true);
 }
@@ -88,7 +89,7 @@ void ConfirmEmailScreenMediator::CheckVerified() {
 
 void ConfirmEmailScreenMediator::OnVerifiedRefreshed(bool verified) {
     Log.Debug("User verifications status refresh: {0}", verified);
-    if (std::exchange(checkFailed, false) || verified) View->SetErrorText(QString());
+    if (std::exchange(checkFailed, false) || verified) View->SetErrorTextVisible(false);
     if (!verified) return;
     AsyncResolver->CancelCall(refreshIntervalId);
     SetCountdown(false);

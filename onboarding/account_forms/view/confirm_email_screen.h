@@ -17,8 +17,8 @@ public:
     void SetResendEmailButtonEnabled(bool enabled) { buttonResendEmail->SetInteractable(enabled); }
     void SetResendEmailState(ui::ButtonState state) { buttonResendEmail->SetState(state); }
     void UpdateResendInTime(qint64 seconds);
-    // The error stands in place of the hint; an empty one brings that back.
-    void SetErrorText(const QString& text);
+    void SetErrorTextVisible(bool visible); // in place of the hint
+    void SetErrorText(const QString& text) { textError->SetText(text); }
     void SetErrorText(AuthError code);
 
 private:

@@ -8,9 +8,11 @@ void LoginPopupView::PostConstruct() {
     providerButtons = {{&accounts::AuthMethod::AppleId, &*buttonSignInApple},
                        {&accounts::AuthMethod::GoogleSignIn, &*buttonSignInGoogle},
                        {&accounts::AuthMethod::Facebook, &*buttonSignInFacebook}};
-    for (auto [method, button] : providerButtons) BindTorvikEvent(button->onClick, OnSignInWith, method);
+    BindTorvikEvent(buttonSignInApple->onClick, OnSignInWithApple);
+    BindTorvikEvent(buttonSignInGoogle->onClick, OnSignInWithGoogle);
+    BindTorvikEvent(buttonSignInFacebook->onClick, OnSignInWithFacebook);
     BindTorvikEvent(buttonSignInEmail->OnClick, OnSignInWithEmail);
-    BindTorvikEvent(buttonLogIn->OnClick, OnSignInWithEmail);
+    BindTorvikEvent(buttonLogIn->OnClick, OnLogin);
     BindTorvikEvent(buttonLater->OnClick, OnClose);
     BindTorvikEvent(buttonTerms->OnClick, OnTerms);
 }
@@ -25,8 +27,11 @@ void LoginPopupMediator::OnViewEnable() {
     EventMap->Map(accounts::AuthEvent::LogInAndLinkFail, this, endLoading);
     EventMap->Map(accounts::AuthEvent::LogInAndLinkError, this, endLoading);
     EventMap->Map(accounts::AuthEvent::LogInAndLinkSuccess, this, [this] { View->Close(); });
-    EventMap->Map(*View, LoginPopupView::OnSignInWith, this, &LoginPopupMediator::OnSignInWith);
+    MapProvider(LoginPopupView::OnSignInWithApple, accounts::AuthMethod::AppleId);
+    MapProvider(LoginPopupView::OnSignInWithGoogle, accounts::AuthMethod::GoogleSignIn);
+    MapProvider(LoginPopupView::OnSignInWithFacebook, accounts::AuthMethod::Facebook);
     EventMap->Map(*View, LoginPopupView::OnSignInWithEmail, this, &LoginPopupMediator::OnSignInWithEmail);
+    EventMap->Map(*View, LoginPopupView::OnLogin, this, &LoginPopupMediator::OnSignInWithEmail);
     EventMap->Map(*View, LoginPopupView::OnTerms, this, [this] { URLUtil::Open(ConfigController->Config().AppInfo.TermsOfUseLink); });
     EventMap->Map(*View, LoginPopupView::OnHidden, this, &LoginPopupMediator::OnHidden);
     View->SetSignInWithAppleAvailable(AuthController->CheckMethodAvailable(accounts::AuthMethod::AppleId));
@@ -38,10 +43,12 @@ void LoginPopupMediator::OnClose() {
     if (!View->IsBusy()) View->Close();
 }
 
-void LoginPopupMediator::OnSignInWith(const accounts::AuthMethod* method) {
-    if (View->IsBusy()) return;
-    View->SetLoadingState(method);
-    AuthController->LogInAndLink(*method);
+void LoginPopupMediator::MapProvider(const Event<>& event, const accounts::AuthMethod& method) {
+    EventMap->Map(*View, event, this, [this, &method] {
+        if (View->IsBusy()) return;
+        View->SetLoadingState(&method);
+        AuthController->LogInAndLink(method);
+    });
 }
 
 void LoginPopupMediator::OnSignInWithEmail() {

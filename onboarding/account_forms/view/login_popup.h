@@ -10,8 +10,11 @@ namespace onboarding {
 // Invites a guest to link a provider at once, or to go on to the form.
 class LoginPopupView final : public ui::PopupView {
 public:
-    inline static constexpr Event<const accounts::AuthMethod*> OnSignInWith{type<LoginPopupView>, "OnSignInWith"};
+    inline static constexpr Event<> OnSignInWithApple{type<LoginPopupView>, "OnSignInWithApple"};
+    inline static constexpr Event<> OnSignInWithGoogle{type<LoginPopupView>, "OnSignInWithGoogle"};
+    inline static constexpr Event<> OnSignInWithFacebook{type<LoginPopupView>, "OnSignInWithFacebook"};
     inline static constexpr Event<> OnSignInWithEmail{type<LoginPopupView>, "OnSignInWithEmail"};
+    inline static constexpr Event<> OnLogin{type<LoginPopupView>, "OnLogin"};
     inline static constexpr Event<> OnTerms{type<LoginPopupView>, "OnTerms"};
 
     void SetSignInWithAppleAvailable(bool available) { buttonSignInApple->SetActive(available); }
@@ -39,7 +42,7 @@ class LoginPopupMediator final : public ui::PopupMediator<LoginPopupView> {
 
     void OnViewEnable() override;
     void OnClose() override;
-    void OnSignInWith(const accounts::AuthMethod* method);
+    void MapProvider(const Event<>& event, const accounts::AuthMethod& method);
     void OnSignInWithEmail();
     void OnHidden();
     bool proceedWithEmailAndPassword = false;

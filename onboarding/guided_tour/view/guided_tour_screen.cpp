@@ -6,8 +6,7 @@
 namespace onboarding {
 
 void BulletPointComponent::SetContent(const Image& picture, const QString& words, const QString& wordsDarkTheme) {
-    icon->SetImage(picture);
-    icon->SetActive(bool(picture));
+    showPicture(*icon, picture);
     text->SetTexts(words, wordsDarkTheme);
 }
 
@@ -39,11 +38,8 @@ void GuidedTourStepComponent::SetBulletPoints(const std::vector<records::GuidedT
 // The template has a few places, and shows those that are filled.
 void GuidedTourStepComponent::SetImages(const QStringList& urls, const GuidedTourPictures& pictures) {
     int index = 0;
-    for (SceneNode* place : imagesContainer->Children()) {
-        const Image picture = pictureAt(pictures, urls.value(index++));
-        dynamic_cast<Picture&>(*place).SetImage(picture);
-        place->SetActive(bool(picture));
-    }
+    for (SceneNode* place : imagesContainer->Children())
+        showPicture(dynamic_cast<Picture&>(*place), pictureAt(pictures, urls.value(index++)));
 }
 
 void GuidedTourStepComponent::SpawnButtons(const std::vector<records::GuidedTourButton>& wanted) {
@@ -87,7 +83,7 @@ void GuidedTourScreenView::ShowStepImpl(int index) {
     guidedTourProgressBar->SetTime(data.Steps.at(index).TimerStep);
 }
 
-void GuidedTourScreenMediator::PostConstruct() {
+void GuidedTourScreenMediator::LoadAllImages() {
     StorageController->Get<Image>(IGuidedTourController::GetAssetsUrls(Tour()), {this, &GuidedTourScreenMediator::SetupContent});
 }
 
@@ -96,7 +92,10 @@ void GuidedTourScreenMediator::OnViewEnable() {
     EventMap->Map(*View, GuidedTourScreenView::OnButtonClick, this, &GuidedTourScreenMediator::OnButtonClick);
 }
 
-void GuidedTourScreenMediator::OnViewStart() { EventMap->Dispatch(GuidedTourScreenEvent::Shown); }
+void GuidedTourScreenMediator::OnViewStart() {
+    Log.Debug("OnStart");
+    EventMap->Dispatch(GuidedTourScreenEvent::Shown);
+}
 
 void GuidedTourScreenMediator::SetupContent(const GuidedTourPictures& pictures) {
     View->SetContent(Tour(), pictures);
@@ -104,7 +103,10 @@ void GuidedTourScreenMediator::SetupContent(const GuidedTourPictures& pictures) 
 }
 
 void GuidedTourScreenMediator::OnPageBack() {
-    if (TakesPresses() && currentStep > 0) View->ShowStep(--currentStep, true);
+    if (!TakesPresses()) return;
+    if (currentStep < 1) return Log.Error("OnBack: current step index is {0}!", currentStep);
+    Log.Debug("OnBack");
+    View->ShowStep(--currentStep, true);
 }
 
 void GuidedTourScreenMediator::OnButtonClick(records::GuidedTourButtonAction action) {
@@ -120,6 +122,7 @@ void GuidedTourScreenMediator::OnButtonClick(records::GuidedTourButtonAction act
 }
 
 void GuidedTourScreenMediator::FinishTutorial(records::GuidedTourButtonAction action) {
+    Log.Debug("FinishTutorial: {0}", action);
     finished = true;
     GuidedTourController->SetFinishedContext(action);
     if (action == records::GuidedTourButtonAction::Skip) {

@@ -74,9 +74,11 @@ class GuidedTourScreenMediator final : public ui::ScreenMediator<GuidedTourScree
     Inject<learning::ITutorialsController> TutorialsController{this};
     Inject<IGuidedTourController> GuidedTourController{this};
 
-    void PostConstruct() override;
+    void PostConstruct() override { LoadAllImages(); }
+    void PreDestroy() override { Log.Debug("OnDestroyed"); }
     void OnViewEnable() override;
     void OnViewStart() override;
+    void LoadAllImages();
     void SetupContent(const GuidedTourPictures& pictures);
     void OnPageBack();
     void OnButtonClick(records::GuidedTourButtonAction action);

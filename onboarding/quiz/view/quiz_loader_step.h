@@ -50,9 +50,11 @@ private:
 };
 
 class QuizLoaderContentMediator final : public QuizStepContentMediator<QuizLoaderContentView> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step) { return {step.Reviews().IconUrl}; }
+
+private:
     void SetView(const records::QuizStepData& step) override { View->SetContent(step, PictureAt(step.Reviews().IconUrl)); }
-    void OnViewEnable() override {
-        EventMap->Map(*View, QuizLoaderContentView::OnAnimationComplete, this, [this] { NextStep(); });
-    }
+    void OnViewEnable() override { ContinueOn(QuizLoaderContentView::OnAnimationComplete); }
 };
 }

@@ -80,28 +80,46 @@ void QuizScreenView::SetLoading(bool on) {
     UpdateBlocker();
 }
 
+void QuizScreenMediator::PostConstruct() {
+    Log.Debug("OnAwake");
+    OnContinueImpl(QuizStepTransition::Immediate);
+}
+
 // Keys and timers get past the input blocker.
 void QuizScreenMediator::OnNextStepRequested() {
-    if (HasStep() && !View->IsSliding() && !View->IsLoading()) GoTo(currentIndex + 1, QuizStepTransition::RightToLeft);
+    Log.Debug("OnNextStepRequested");
+    if (HasStep() && !View->IsSliding() && !View->IsLoading()) OnContinueImpl(QuizStepTransition::RightToLeft);
 }
 
 void QuizScreenMediator::OnBack() {
-    if (OffersBack() && !View->IsSliding()) GoTo(currentIndex - 1, QuizStepTransition::LeftToRight);
+    if (!OffersBack() || View->IsSliding()) return;
+    Log.Debug("OnBack");
+    OnBackImpl(QuizStepTransition::LeftToRight);
 }
 
 bool QuizScreenMediator::OffersBack() const {
     return HasStep() && Steps()[currentIndex].ShowBackButton && (currentIndex > 0 || AppOnboardingController->WasStartedInThisSession());
 }
 
-void QuizScreenMediator::GoTo(int index, QuizStepTransition transition) {
-    currentIndex = index;
-    const int move = ++moves;
-    if (index < 0) return QuizController->Cancel(QuizCancelReason::BackFromFirstStep);
-    if (!HasStep()) return QuizController->Finish();
+void QuizScreenMediator::OnContinueImpl(QuizStepTransition transition) {
+    ++currentIndex;
+    ++moves;
+    Log.Debug(HasStep() ? "OnContinueImpl: next step" : "OnContinueImpl: finishing quiz");
+    HasStep() ? ShowCurrentStep(transition) : QuizController->Finish();
+}
 
-    const records::QuizStepData& step = Steps()[index];
-    Log.Debug("ShowCurrentStep: {0}, {1}", index, step.StepType);
-    QuizController->SetCurrentStep(index, step);
+void QuizScreenMediator::OnBackImpl(QuizStepTransition transition) {
+    --currentIndex;
+    ++moves;
+    Log.Debug(HasStep() ? "OnBackImpl: previous step" : "OnBackImpl: cancelling quiz");
+    HasStep() ? ShowCurrentStep(transition) : QuizController->Cancel(QuizCancelReason::BackFromFirstStep);
+}
+
+void QuizScreenMediator::ShowCurrentStep(QuizStepTransition transition) {
+    const int move = moves;
+    const records::QuizStepData& step = Steps()[currentIndex];
+    QuizController->SetCurrentStep(currentIndex, step);
+    Log.Debug("ShowCurrentStep: {0}, {1}", currentIndex, step.StepType);
     View->ShowLoading();
     auto build = [=, this](const services::StorageRequestResults<Image>& pictures) {
         if (move != moves) return;

@@ -49,11 +49,13 @@ class QuizScreenMediator final : public ui::ScreenMediator<QuizScreenView> {
     Inject<services::IStorageController> StorageController{this};
     Inject<IAppOnboardingController> AppOnboardingController{this};
 
-    void PostConstruct() override { GoTo(0, QuizStepTransition::Immediate); }
+    void PostConstruct() override;
     void OnViewEnable() override { EventMap->Map(QuizEvent::NextStepRequested, this, &QuizScreenMediator::OnNextStepRequested); }
     void OnNextStepRequested();
     void OnBack() override;
-    void GoTo(int index, QuizStepTransition transition);
+    void OnContinueImpl(QuizStepTransition transition);
+    void OnBackImpl(QuizStepTransition transition);
+    void ShowCurrentStep(QuizStepTransition transition);
     void BuildStep(const services::StorageRequestResults<Image>& pictures, QuizStepTransition transition);
 
     const std::vector<records::QuizStepData>& Steps() const { return ConfigController->Config().Quiz.Steps; }

@@ -41,11 +41,23 @@ QuizAnswerData QuizSelectContentView::Answer() const {
     return answer;
 }
 
+QStringList QuizScaleSelectContentMediator::GetImagesUrls(const records::QuizStepData& step) {
+    QStringList urls;
+    for (const auto& emoji : step.ScaleSelectEmojis) urls << emoji.ImageUrl();
+    return urls << step.ImageUrl;
+}
+
 void QuizScaleSelectContentMediator::SetView(const records::QuizStepData& step) {
     std::vector<QuizSelectItemData> points;
     for (const records::QuizEmojiOption& emoji : step.ScaleSelectEmojis) points.push_back({.sprite = PictureAt(emoji.ImageUrl())});
     View->SetPicture(PictureAt(step.ImageUrl));
     View->SetContent(points);
+}
+
+QStringList QuizThemeSelectContentMediator::GetImagesUrls(const records::QuizStepData& step) {
+    QStringList urls;
+    for (const auto& option : step.ThemeSelectOptions) urls << option.Emoji.ImageUrl();
+    return urls;
 }
 
 void QuizThemeSelectContentMediator::SetView(const records::QuizStepData& step) {
@@ -60,7 +72,9 @@ void QuizThemeSelectContentMediator::SetView(const records::QuizStepData& step) 
 void QuizThemeSelectContentMediator::OnViewEnable() {
     QuizStepContentMediator::OnViewEnable();
     EventMap->Map(*View, QuizSelectContentView::OnOption, this, [this](int index) {
-        SettingsController->Set(services::Settings::Theme, Data->StepData.ThemeSelectOptions.at(index).Theme);
+        const records::ThemeSetting theme = Data->StepData.ThemeSelectOptions.at(index).Theme;
+        Log.Debug("OnOption: {0}", theme);
+        SettingsController->Set(services::Settings::Theme, theme);
     });
 }
 }

@@ -63,6 +63,14 @@ private:
 
 // Of a step with SelectOptions, whose answer may first ask for the permission to remind.
 template <class T> class QuizOptionsMediator : public QuizStepContentMediator<T> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step) {
+        QStringList urls;
+        for (const auto& option : step.SelectOptions)
+            if (option.Emoji) urls << option.Emoji->ImageUrl();
+        return urls;
+    }
+
 protected:
     void SetView(const records::QuizStepData& step) override { ShowOptions(step, {}); }
 
@@ -90,9 +98,7 @@ private:
 
 // The tap is the answer.
 class QuizSingleSelectContentMediator final : public QuizOptionsMediator<QuizSingleSelectContentView> {
-    void OnViewEnable() override {
-        EventMap->Map(*View, QuizSelectContentView::OnOption, this, [this](int) { OnContinue(); });
-    }
+    void OnViewEnable() override { ContinueOn(QuizSelectContentView::OnOption); }
 };
 
 class QuizMultiSelectContentMediator final : public QuizOptionsMediator<QuizMultiSelectContentView> {
@@ -100,14 +106,21 @@ class QuizMultiSelectContentMediator final : public QuizOptionsMediator<QuizMult
 };
 
 class QuizScaleSelectContentMediator final : public QuizStepContentMediator<QuizScaleSelectContentView> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step);
+
+private:
     void SetView(const records::QuizStepData& step) override;
-    void OnViewEnable() override {
-        EventMap->Map(*View, QuizSelectContentView::OnOption, this, [this](int) { NextStepWithAnswer(View->Answer()); });
-    }
+    void OnViewEnable() override { ContinueOn(QuizSelectContentView::OnOption); }
+    void OnContinue() override { NextStepWithAnswer(View->Answer()); }
 };
 
 // A theme applies as soon as it is chosen, and stays whichever way the step is left.
 class QuizThemeSelectContentMediator final : public QuizStepContentMediator<QuizThemeSelectContentView> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step);
+
+private:
     Inject<services::ISettingsController> SettingsController{this};
     void SetView(const records::QuizStepData& step) override;
     void OnViewEnable() override;

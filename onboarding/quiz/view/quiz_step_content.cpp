@@ -16,11 +16,6 @@ void showText(Label& label, const QString& text, records::TextAlignment alignmen
                                                                                   : Qt::AlignHCenter));
 }
 
-void showPicture(Picture& picture, const Image& image) {
-    picture.SetImage(image);
-    picture.SetActive(bool(image));
-}
-
 void QuizStepContentView::SetTexts(const records::QuizStepData& step) {
     showText(*textHeading, step.Heading, step.HeadingAlignment);
     showText(*textSubheading, step.Subheading, step.SubheadingAlignment);

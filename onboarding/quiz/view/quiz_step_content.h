@@ -10,7 +10,6 @@ namespace onboarding {
 // These hide what has nothing to show.
 void showText(Label& label, const QString& text);
 void showText(Label& label, const QString& text, records::TextAlignment alignment);
-void showPicture(Picture& picture, const Image& image);
 
 // What all steps share (QuizStep.qml): heading, subheading and one button.
 class QuizStepContentView : public TorvikViewDispatcher {
@@ -30,6 +29,10 @@ protected:
 
 // Fills the step's view T when it is made. Unless OnContinue is overridden, the button moves on without an answer.
 template <class T> class QuizStepContentMediator : public MediatorOf<T> {
+public:
+    // The pictures that must be there before the step is shown; a kind that has some hides this one. Blank ones are left out later.
+    static QStringList GetImagesUrls(const records::QuizStepData&) { return {}; }
+
 protected:
     Logger Log{this, LogLevel::Warning};
     Inject<QuizStepContentData> Data{this};
@@ -39,19 +42,30 @@ protected:
     virtual void SetView(const records::QuizStepData& stepData) = 0;
     virtual void SetViewAnswered(const records::QuizStepData& stepData, const QuizAnswerData&) { SetView(stepData); }
     virtual void OnContinue() { NextStep(); }
-    void OnViewEnable() override {
-        this->EventMap->Map(*this->View, QuizStepContentView::OnContinue, this, [this] { OnContinue(); });
+    void OnViewEnable() override { ContinueOn(QuizStepContentView::OnContinue); }
+
+    template <class... Ts> void ContinueOn(const Event<Ts...>& event) {
+        this->EventMap->Map(*this->View, event, this, [this](Arg<Ts>...) {
+            Log.Debug("OnContinue");
+            OnContinue();
+        });
     }
 
     Image PictureAt(const QString& url) const { return pictureAt(Data->SpritesRequestResults, url); }
-    void NextStep() { QuizController->RequestNextStep(); }
+
+    void NextStep() {
+        Log.Debug("NextStep");
+        QuizController->RequestNextStep();
+    }
     void NextStepWithAnswer(const QuizAnswerData& answer) {
+        Log.Debug("NextStepWithAnswer");
         QuizController->SetAnswer(Data->StepIndex, answer);
-        NextStep();
+        QuizController->RequestNextStep();
     }
 
 private:
     void PostConstruct() final {
+        Log.Debug("OnAwakeHandler");
         this->View->SetTexts(Data->StepData);
         Data->AnswerData ? SetViewAnswered(Data->StepData, *Data->AnswerData) : SetView(Data->StepData);
     }

@@ -14,6 +14,10 @@ private:
 };
 
 class QuizContentContentMediator final : public QuizStepContentMediator<QuizContentContentView> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step) { return {step.ImageUrl}; }
+
+private:
     void SetView(const records::QuizStepData& step) override { View->SetPicture(PictureAt(step.ImageUrl)); }
 };
 
@@ -35,6 +39,10 @@ private:
 };
 
 template <class T> class QuizVideoMediator final : public QuizStepContentMediator<T> {
+public:
+    static QStringList GetImagesUrls(const records::QuizStepData& step) { return {step.VideoThumbnailUrl}; }
+
+private:
     void SetView(const records::QuizStepData& step) override { this->View->SetContent(step, this->PictureAt(step.VideoThumbnailUrl)); }
 };
 using QuizVideoContentMediator = QuizVideoMediator<QuizVideoContentView>;

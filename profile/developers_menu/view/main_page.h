@@ -13,10 +13,26 @@
 
 namespace profile {
 
+enum class DevelopersMenuSection {
+    Lessons = 1,
+    Palaces = 2,
+    Consumables = 3,
+    Notifications = 5,
+    RateApp = 6,
+    Config = 7,
+    Logs = 8,
+    DeepLinks = 9,
+    Firebase = 10,
+    Analytics = 11,
+    Transfer = 13,
+    Streaks = 15,
+    Vibrations = 16
+};
+
 class DevelopersMenuScreenView final : public DevelopersPageView {
 public:
     static constexpr auto owner = type<DevelopersMenuScreenView>;
-    inline static constexpr Event<const ui::Screen<>*> OnSection{owner, "OnSection"};
+    inline static constexpr Event<DevelopersMenuSection> OnSection{owner, "OnSection"};
     inline static constexpr Event<bool> OnFPSCounterChanged{owner, "OnFPSCounterChanged"};
     inline static constexpr Event<> OnResetOnboarding{owner, "OnResetOnboarding"};
     inline static constexpr Event<> OnResetQuiz{owner, "OnResetQuiz"};
@@ -43,19 +59,20 @@ private:
         buttonDeviceInfo{this, "buttonDeviceInfo"};
 
     void BindWidgets() override {
-        BindTorvikEvent(buttonLessonsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuLessons);
-        BindTorvikEvent(buttonPalacesSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuPalaces);
-        BindTorvikEvent(buttonConsumableSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuConsumables);
-        BindTorvikEvent(buttonNotificationsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuNotifications);
-        BindTorvikEvent(buttonRateAppSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuRateAppSection);
-        BindTorvikEvent(buttonConfigurationSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuConfig);
-        BindTorvikEvent(buttonLogsHistorySubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuLogsHistory);
-        BindTorvikEvent(buttonDeepLinksSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuDeepLinks);
-        BindTorvikEvent(buttonFirebaseSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuCloud);
-        BindTorvikEvent(buttonAnalyticsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuAnalytics);
-        BindTorvikEvent(buttonTransferSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuTransfer);
-        BindTorvikEvent(buttonStreaksSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuStreaks);
-        BindTorvikEvent(buttonVibrationsSubmenu->OnClick, OnSection, &ui::Screens::DevelopersMenuVibrations);
+        using enum DevelopersMenuSection;
+        BindTorvikEvent(buttonLessonsSubmenu->OnClick, OnSection, Lessons);
+        BindTorvikEvent(buttonPalacesSubmenu->OnClick, OnSection, Palaces);
+        BindTorvikEvent(buttonConsumableSubmenu->OnClick, OnSection, Consumables);
+        BindTorvikEvent(buttonNotificationsSubmenu->OnClick, OnSection, Notifications);
+        BindTorvikEvent(buttonRateAppSubmenu->OnClick, OnSection, RateApp);
+        BindTorvikEvent(buttonConfigurationSubmenu->OnClick, OnSection, Config);
+        BindTorvikEvent(buttonLogsHistorySubmenu->OnClick, OnSection, Logs);
+        BindTorvikEvent(buttonDeepLinksSubmenu->OnClick, OnSection, DeepLinks);
+        BindTorvikEvent(buttonFirebaseSubmenu->OnClick, OnSection, Firebase);
+        BindTorvikEvent(buttonAnalyticsSubmenu->OnClick, OnSection, Analytics);
+        BindTorvikEvent(buttonTransferSubmenu->OnClick, OnSection, Transfer);
+        BindTorvikEvent(buttonStreaksSubmenu->OnClick, OnSection, Streaks);
+        BindTorvikEvent(buttonVibrationsSubmenu->OnClick, OnSection, Vibrations);
         BindTorvikEvent(toggleFPSCounter->OnValueChanged, OnFPSCounterChanged);
         BindTorvikEvent(buttonResetOnboarding->OnClick, OnResetOnboarding);
         BindTorvikEvent(buttonResetQuiz->OnClick, OnResetQuiz);
@@ -76,7 +93,8 @@ class DevelopersMenuScreenMediator final : public DevelopersPageMediator<Develop
     void OnBack() override { ScreensController->Show(ui::Screens::ProfileSettings, ui::Transition::LeftToRight); }
 
     void OnViewEnable() override {
-        OnView(Page::OnSection, [this](const ui::Screen<>* page) { ScreensController->Show(*page, ui::Transition::RightToLeft); });
+        OnView(Page::OnSection,
+               [this](DevelopersMenuSection section) { ScreensController->Show(PageOf(section), ui::Transition::RightToLeft); });
         OnView(Page::OnFPSCounterChanged, [this](bool on) { SettingsController->Set(services::Settings::FPSCounterEnabled, on); });
         OnView(Page::OnResetOnboarding, [this] {
             AppOnboardingController->Reset(true);
@@ -94,6 +112,28 @@ class DevelopersMenuScreenMediator final : public DevelopersPageMediator<Develop
 
         View->SetFPSCounter(SettingsController->Get(services::Settings::FPSCounterEnabled));
         View->SetBuildInfo(AppController->Version(), services::BuildInfo::Get().BuildNumber, services::BuildInfo::Get().IsSandboxBuild);
+    }
+
+    static const ui::Screen<>& PageOf(DevelopersMenuSection section) {
+        using enum DevelopersMenuSection;
+        // clang-format off
+        switch (section) {
+            case Lessons:       return ui::Screens::DevelopersMenuLessons;
+            case Palaces:       return ui::Screens::DevelopersMenuPalaces;
+            case Consumables:   return ui::Screens::DevelopersMenuConsumables;
+            case Notifications: return ui::Screens::DevelopersMenuNotifications;
+            case RateApp:       return ui::Screens::DevelopersMenuRateAppSection;
+            case Config:        return ui::Screens::DevelopersMenuConfig;
+            case Logs:          return ui::Screens::DevelopersMenuLogsHistory;
+            case DeepLinks:     return ui::Screens::DevelopersMenuDeepLinks;
+            case Firebase:      return ui::Screens::DevelopersMenuCloud;
+            case Analytics:     return ui::Screens::DevelopersMenuAnalytics;
+            case Transfer:      return ui::Screens::DevelopersMenuTransfer;
+            case Streaks:       return ui::Screens::DevelopersMenuStreaks;
+            case Vibrations:    return ui::Screens::DevelopersMenuVibrations;
+        }
+        // clang-format on
+        throw std::out_of_range("section");
     }
 
     void OfferLogOut(const QString& title) {

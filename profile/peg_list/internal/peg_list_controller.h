@@ -1,6 +1,7 @@
 #pragma once
 #include "accounts/user_data/user_data_controller.h"
-#include "framework/core/event_dispatcher.h"
+#include "engine_layer/logger.h"
+#include "framework/core/event_map.h"
 #include "framework/core/injection.h"
 #include "profile/peg_list/peg_list_controller.h"
 #include "services/validation/validation_controller.h"
@@ -17,8 +18,11 @@ public:
     void Reset(services::PegList peg) override;
 
 private:
-    Inject<IEventDispatcher> Dispatcher{this};
+    Logger Log{this, LogLevel::Debug};
+    Inject<IEventMap> EventMap{this};
     Inject<accounts::IUserDataController> UserDataController{this};
     Inject<services::IValidationController> ValidationController{this};
+
+    void PostConstruct() override;
 };
 }

@@ -21,7 +21,7 @@ void PegListInputSystemComponent::SetPegList(int digitCount, double scrollPositi
 }
 
 void PegListInputSystemComponent::UpdateData(const Overrides& words) {
-    overrides = words;
+    pegListOverrides = words;
     scroller->RefreshActiveCells();
 }
 
@@ -46,12 +46,15 @@ void PegListInputSystemComponent::OnCellCreated(Panel* cell) {
 }
 
 void PegListInputSystemComponent::Fill(Panel& cell, int number) {
-    const QString& usual = defaultPegList.at(number);
     cell.Get<PegListItemComponent>()->SetUp({.number = number,
                                              .numberText = QString::number(number).rightJustified(digits, '0'),
-                                             .word = editingEnabled && overrides.contains(number) ? overrides.at(number) : usual,
-                                             .defaultWord = usual,
+                                             .word = GetItemName(number),
+                                             .defaultWord = defaultPegList.at(number),
                                              .isLast = number == defaultPegList.size() - 1});
+}
+
+QString PegListInputSystemComponent::GetItemName(int number) const {
+    return editingEnabled && pegListOverrides.contains(number) ? pegListOverrides.at(number) : defaultPegList.at(number);
 }
 
 Routine PegListInputSystemComponent::Hold(PegListItemComponent* item) {
@@ -63,7 +66,7 @@ Routine PegListInputSystemComponent::Hold(PegListItemComponent* item) {
 void PegListInputSystemComponent::OnEdited(int number, const QString& text) {
     if (text != defaultPegList.at(number))
         onEditedItem(number, text);
-    else if (overrides.contains(number))
+    else if (pegListOverrides.contains(number))
         onResetItem(number);
 }
 }

@@ -29,11 +29,12 @@ private:
     void PostConstruct() override { BindTorvikEvent(scroller->OnCellCreated, &PegListInputSystemComponent::OnCellCreated); }
     void OnCellCreated(Panel* cell);
     void Fill(Panel& cell, int number);
+    QString GetItemName(int number) const;
     Routine Hold(PegListItemComponent* item);
     void OnEdited(int number, const QString& text);
 
     QStringList defaultPegList;
-    Overrides overrides;
+    Overrides pegListOverrides;
     int digits = 0;
     bool editingEnabled = false;
     std::vector<PegListItemComponent*> items;

@@ -70,9 +70,12 @@ void PegListScreenMediator::OnReset(PegList list) {
 
 // At a pause or a quit the services may have saved before this screen hears of it, so it asks again.
 void PegListScreenMediator::Save() {
-    using services::Settings;
     if (UserDataController->IsLoaded()) UserDataController->Save();
-    if (!SettingsController->UserSettingsLoaded()) return;
+    if (SettingsController->UserSettingsLoaded()) SaveSettings();
+}
+
+void PegListScreenMediator::SaveSettings() {
+    using services::Settings;
     const auto tabs = View->GetTabsInfo();
     SettingsController->Set(Settings::PegListTab, tabs.current);
     SettingsController->Set(Settings::PegListScroll00, float(tabs.scroll00));

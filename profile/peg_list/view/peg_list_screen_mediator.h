@@ -23,5 +23,6 @@ class PegListScreenMediator final : public ui::ScreenMediator<PegListScreenView>
     void OnWordValidationError(PegList list, int number);
     void OnReset(PegList list);
     void Save();
+    void SaveSettings();
 };
 }

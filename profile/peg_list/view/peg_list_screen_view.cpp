@@ -35,7 +35,7 @@ void PegListScreenView::OnViewDisable() {
 void PegListScreenView::SetContent(bool canEdit, const TabsInfo& tabs) {
     editingEnabled = canEdit;
     opened = tabs;
-    tipLabel->SetActive(canEdit);
+    SetTipLabelVisible(canEdit);
     (tabs.current == PegList::_000_999 ? selectItem000 : selectItem00)->SetIsOn(true);
 }
 

@@ -40,6 +40,7 @@ private:
     void OnViewDisable() override;
     void BindTab(PegList list, Toggle& tab);
     void OnTabChanged(PegList list, bool selected);
+    void SetTipLabelVisible(bool visible) { tipLabel->SetActive(visible); }
     void UpdateCanvasScaler();
     PegListInputSystemComponent& ListOf(PegList list) const { return list == PegList::_000_999 ? *inputsSystem000 : *inputsSystem00; }
 

@@ -15,7 +15,7 @@ void ChangeEmailEmailScreenView::ShowErrorEmail(services::ValidationFailReason r
 
 void ChangeEmailEmailScreenMediator::OnViewEnable() {
     EventMap->Map(*View, ProfileFormView::OnSave, this, &ChangeEmailEmailScreenMediator::OnSave);
-    EventMap->Map(*View, ProfileFormView::OnInputEndEdit, this, &ChangeEmailEmailScreenMediator::OnEmailInputEndEdit);
+    EventMap->Map(*View, ProfileFormView::OnEmailInputEndEdit, this, &ChangeEmailEmailScreenMediator::OnEmailInputEndEdit);
     View->SetEmail(AuthController->User()->Email);
     View->SetSaveActive(false);
 }

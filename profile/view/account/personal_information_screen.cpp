@@ -8,18 +8,24 @@ void PersonalInformationScreenView::PostConstruct() {
     ProfileFormView::PostConstruct();
 }
 
-void PersonalInformationScreenView::ShowErrorMessage(services::ValidationFailReason reason) {
-    using enum services::ValidationFailReason;
-    inputFieldName->ShowError(reason == EmptyValue      ? "Empty value not allowed"
-                              : reason == InvalidFormat ? "Invalid name"
-                              : reason == SameValue     ? "New name should differ from your current name"
-                                                        : "");
+QString PersonalInformationScreenView::ValidateFailReason(services::ValidationFailReason reason) {
+    switch (reason) {
+        case services::ValidationFailReason::None:
+            return {};
+        case services::ValidationFailReason::EmptyValue:
+            return "Empty value not allowed";
+        case services::ValidationFailReason::InvalidFormat:
+            return "Invalid name";
+        case services::ValidationFailReason::SameValue:
+            return "New name should differ from your current name";
+    }
+    throw std::out_of_range("reason");
 }
 
 void PersonalInformationScreenMediator::OnViewEnable() {
     using Self = PersonalInformationScreenMediator;
     EventMap->Map(*View, ProfileFormView::OnSave, this, &Self::OnSave);
-    EventMap->Map(*View, ProfileFormView::OnInputEndEdit, this, &Self::OnEmailInputEndEdit);
+    EventMap->Map(*View, ProfileFormView::OnEmailInputEndEdit, this, &Self::OnEmailInputEndEdit);
     EventMap->Map(accounts::AuthEvent::UpdateProfileSuccess, this, &Self::OnSaved);
     EventMap->Map(accounts::AuthEvent::UpdateProfileFail, this, [this](AuthError, const std::exception_ptr&) { OnSaveFail(); });
     View->SetName(AuthController->User()->DisplayName);

@@ -9,12 +9,13 @@ class PersonalInformationScreenView final : public ProfileFormView {
 public:
     void SetName(const QString& name) { inputFieldName->SetText(name); }
     QString GetInputName() const { return inputFieldName->Text().trimmed(); }
-    void ShowErrorMessage(services::ValidationFailReason reason);
+    void ShowErrorMessage(services::ValidationFailReason reason) { inputFieldName->ShowError(ValidateFailReason(reason)); }
     void HideErrorMessage() { inputFieldName->HideError(); }
 
 private:
     Widget<ui::InputFieldWithError> inputFieldName{this, "inputFieldName"};
     void PostConstruct() override;
+    static QString ValidateFailReason(services::ValidationFailReason reason);
 };
 
 class PersonalInformationScreenMediator final : public ProfileFormMediator<PersonalInformationScreenView> {
