@@ -1,7 +1,9 @@
 #include <QCryptographicHash>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QRegularExpression>
 #include <thread>
+#include "accounts/devices/devices_controller.h"
 #include "analytics/analytics_controller.h"
 #include "engine/telemetry/recorder.h"
 #include "learning/lessons/lesson_event.h"
@@ -16,7 +18,9 @@
 #include "records/enum_names.h"
 #include "services/app_transparency/app_transparency_controller.h"
 #include "services/loading_failure_event.h"
+#include "services/notifications/notifications_controller.h"
 #include "tests/support/data_in_memory.h"
+#include "tests/support/journey_accounts.h"
 #include "tests/support/journey_palace_step.h"
 #include "tests/support/lessons_list_samples.h"
 #include "tests/support/offers.h"
@@ -53,7 +57,7 @@ QStringList after(const QString& start, const QStringList& calls) {
     return rests;
 }
 
-class AnalyticsLife : public LessonJourney {
+class AnalyticsLife : public AccountJourney {
 protected:
     // The starting test with a mistake in its first question, and the events that this should leave.
     QStringList PlayWithAMistake() {
@@ -107,12 +111,13 @@ protected:
                 "transfer_first_complete" + transfer, "palace_exit" + palace};
     }
 
-    void LogOut() {
-        Press("Profile");
-        Press("buttonSettings");
-        Press("buttonLogOut");
-        Press("GenericPopup > yes");
-        WaitFor("LoginScreen");
+    // Those of the product analytics since the last time, without the screens.
+    QStringList TakeEvents() {
+        SetPaused(true);
+        auto events = after("product event", takeCalls(dataFolder));
+        SetPaused(false);
+        events.removeIf([](const QString& event) { return event.startsWith("screen_view") || event == "app_open"; });
+        return events;
     }
 
     static QString TypeOf(const records::LessonStep& step) { return records::nameOf(step.StepType).toLower(); }
@@ -157,10 +162,7 @@ TEST_F(AnalyticsLife, OfADeveloperWhoOptsOutIsSilentFromLogInToLogOut) {
     Start();
     SetFrameRate(10);
     SignUp("developer@quorvia.example");
-    Press("Send Confirmation Email");
-    ASSERT_TRUE(server.FollowLink(server.Mails().last()));
-    Pass(std::chrono::seconds(5));
-    Press("GenericPopup > yes");
+    VerifyAddress();
     Quit();
     EXPECT_THAT(takeCalls(dataFolder), Contains("product collection false")) << "from the moment that the address is verified";
 
@@ -180,6 +182,88 @@ TEST_F(AnalyticsLife, OfADeveloperWhoOptsOutIsSilentFromLogInToLogOut) {
                 ElementsAre("attribution collection false", "product reset", "social advertiser_tracking true", "social advertiser_id true",
                             "social collection true", "crashes collection true"));
     EXPECT_THAT(calls.mid(to), Contains("product event login_screen_shown"));
+}
+
+TEST_F(AnalyticsLife, TheFirstRunTellsEveryPageAndTheRequestForReminders) {
+    const auto patch =
+        R"({"o": {"e": true}, "u": {"e": true}, "b": {"a": 1, "s": [{"t": 1}, {"t": 10, "to": [{"b": "Auto"}]}, {"t": 1}]}})";
+    Switch({.configurationPatch = QJsonDocument::fromJson(patch).object()});
+    SetNotificationsPermission(PermissionStatus::NotRequested);
+    Start();
+    SetFrameRate(10);
+    WaitFor("AppOnboardingScreen");
+    for (int page = 0; page < 4; ++page) Key(Qt::Key_Return);
+    WaitFor("QuizScreen");
+    for (int step = 0; step < 3; ++step) Key(Qt::Key_Return);
+    Press("Play as a guest");
+    Press("NotificationsRequestScreen > later");
+    Press("Show me");
+    Press("Next");
+    Press("back");
+    for (int page = 0; page < 3; ++page) Press("Next");
+    Press("Start with a lesson");
+    ReachLessonsList();
+    EXPECT_EQ(TakeEvents().join(", "),
+              "first_start, ao_start, ao_step_1, ao_step_2, ao_step_3, ao_step_4, ao_complete, "
+              "quiz_step_1, quiz_theme_select_shown, quiz_step_3, quiz_complete, login_screen_shown, sign_up method=guest, "
+              "login method=guest, nt_start, nt_screen_shown, nt_screen_dismiss, "
+              "gt_start, gt_step_1, nt_screen_closed, gt_step_2, gt_step_3, gt_step_4, gt_step_5, gt_complete");
+
+    Quit();
+    takeCalls(dataFolder);
+    Start();
+    SetFrameRate(10);
+    Press("NotificationsRequestScreen > allow");
+    Press("systemAllow");
+    ReachLessonsList();
+    LogOut();
+    EXPECT_EQ(TakeEvents().filter(QRegularExpression("^(?!sign_up)")).join(", "),
+              "login method=guest, nt_start, nt_screen_shown, nt_screen_allow, nt_request, nt_allow, nt_complete, nt_screen_closed, "
+              "account_delete, logout, login_screen_shown");
+}
+
+TEST_F(AnalyticsLife, ThePalaceIntroductionHasItsTwins) {
+    StartAsGuest();
+    SetFrameRate(15);
+    TakeEvents();
+    OpenLesson("First palace");
+    PlayToTheEnd();
+    LeaveResult();
+    const auto events = TakeEvents();
+    EXPECT_THAT(
+        events.filter("mpi_"),
+        ElementsAre(
+            "mpi_lesson_start", "mpi_lesson_first_start", "mpi_lesson_step_1_start step_id=80101 step_type=message",
+            "mpi_lesson_step_1_complete step_id=80101 step_type=message", "mpi_lesson_step_2_start step_id=80102 step_type=memory_palace",
+            "mpi_palace_enter_intent", "mpi_palace_enter", "mpi_palace_recreate_start", "mpi_palace_recreate_complete", "mpi_palace_exit",
+            "mpi_lesson_step_2_complete step_id=80102 step_type=memory_palace", "mpi_lesson_step_3_start step_id=80103 step_type=message",
+            "mpi_lesson_step_3_complete step_id=80103 step_type=message", "mpi_lesson_complete", "mpi_lesson_first_complete"));
+    EXPECT_EQ(events.value(events.indexOf("mpi_palace_enter") + 1), "palace_enter palace_id=the_town_house") << "the twin comes first";
+}
+
+TEST_F(AnalyticsLife, AnIntroductionThatIsLeftTellsOfItsResumeMistakeAndRestart) {
+    StartAsGuest();
+    SetFrameRate(15);
+    OpenLesson("Think in pictures");
+    PlayUpTo(3);
+    Switch({.configurationPatch = {{"m", QJsonObject{{"i", QJsonObject{{"m", 1}}}}}}}); // a module without a palace stands in
+    const QString third = "step_id=10103 step_type=multiple_choice_text", first = "step_id=10101 step_type=message";
+    Restart();
+    WaitFor("LessonResumePopup");
+    TakeEvents();
+    Press("resumeButton");
+    WaitFor("header > steps");
+    PlayStep(Answer::Wrong);
+    EXPECT_THAT(TakeEvents().mid(0, 6), ElementsAre("mpi_lesson_resume", "mpi_lesson_step_3_start " + third, "lesson_resume lesson_id=101",
+                                                    "lesson_step_start lesson_id=101 " + third, "mpi_lesson_mistake " + third,
+                                                    "lesson_mistake lesson_id=101 " + third));
+    CloseTutorialPopups();
+    Press("header > menu");
+    Press("Restart lesson");
+    Press("Restart");
+    WaitFor("Step 1/9");
+    EXPECT_THAT(TakeEvents(), ElementsAre("mpi_lesson_restart", "mpi_lesson_step_1_start " + first, "lesson_restart lesson_id=101",
+                                          "lesson_step_start lesson_id=101 " + first));
 }
 
 struct WithoutServer final : Module {
@@ -283,13 +367,15 @@ TEST_F(AnalyticsLifeReports, AVisitNamesPalaceModeAndRoom) {
     waitingFrame = 0.04;
     FramesUntil([&] { return isInside; });
     Play(Visit::RecreateSingleRoomComplete, "cloakroom");
-    Play(Visit::RoomUnlocked, "no such room");
+    Play(Visit::RecreateEntirePalaceComplete);
+    for (const char* alias : {"no such room", "kitchen"}) Play(Visit::RoomUnlocked, alias);
     engine->Exit();
     FramesUntil([&] { return !engine->CurrentPalaceInfo(); });
     const QString palace = " palace_id=grand_hall_", room = palace + " palace_mode=singleroom room_id=cloakroom";
     EXPECT_THAT(after("product event", Calls()).filter("palace_id"),
                 ElementsAre("palace_enter_intent" + palace, "palace_recreate_start" + room, "palace_enter" + palace,
-                            "palace_recreate_complete" + room, "palace_exit" + palace));
+                            "palace_recreate_complete" + room, "palace_recreate_complete" + palace + " palace_mode=singleroom",
+                            "palace_room_unlock" + palace + " room_id=kitchen", "palace_exit" + palace));
 }
 
 TEST_F(AnalyticsLifeReports, WhatIsMissingIsLeftOutAndStopsNothing) {
@@ -301,6 +387,27 @@ TEST_F(AnalyticsLifeReports, WhatIsMissingIsLeftOutAndStopsNothing) {
     Play(learning::LessonEvent::Quit, {.Id = 801, .ModuleId = 8}, {});
     Play(learning::StreakEvent::LoseSuccess, 12);
     EXPECT_EQ(Events(), "mpi_lesson_exit, lesson_exit lesson_id=801, streak_lost streak_day=12");
+}
+
+TEST_F(AnalyticsLifeReports, TheOtherServicesHearOfTokenUpdateAndRepair) {
+    using enum services::NotificationsTokenType;
+    StartAnalytics();
+    Calls();
+    for (auto type : {IOSDeviceToken, MessagingDeviceToken}) Play(services::NotificationsEvent::TokenAdded, type, "token");
+    Play(accounts::DevicesEvent::AppVersionUpdateDetected);
+    Play(onboarding::AppOnboardingEvent::Finished, onboarding::AppOnboardingFinishContext::Skipped);
+    accounts::UserStreakEntry repair;
+    repair.StreakDay = 7;
+    repair.DaysRepaired = 2;
+    repair.RepairCost = 30;
+    Play(learning::StreakEvent::RepairSuccess, repair);
+    for (int status : {0, 1})
+        Play(services::NotificationsEvent::AuthorizationStatusChanged, services::NotificationsAuthorizationStatus(status));
+    const auto calls = Calls();
+    EXPECT_THAT(after("attribution", calls), ElementsAre("uninstall_token", "update true", "event af_tutorial_completion"));
+    EXPECT_THAT(after("product", calls),
+                ElementsAre("event ao_skip", "property streak_day 7", "event streak_repair streak_day=7 streak_days_repaired=2 loci=30",
+                            "event nt_deny", "event nt_complete"));
 }
 
 TEST_F(AnalyticsLifeReports, AServiceThatThrowsSilencesNoOther) {

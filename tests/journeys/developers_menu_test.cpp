@@ -1,23 +1,21 @@
+#include <QJsonArray>
 #include <QJsonObject>
 #include "engine/files/storage.h"
-#include "tests/support/journey_lessons.h"
+#include "tests/support/journey_accounts.h"
 
 namespace developers_menu {
 using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-class DevelopersMenu : public LessonJourney {
+class DevelopersMenu : public AccountJourney {
 protected:
     // With the address that the configuration names, verified through the outbox.
-    void SignUpAsTester() {
-        Start();
+    void SignUpAsTester(const QString& startLink = {}) {
+        Start(startLink);
         SetFrameRate(10);
         SignUp("tester@quorvia.example");
-        Press("Send Confirmation Email");
-        ASSERT_TRUE(server.FollowLink(server.Mails().last()));
-        Pass(5s);
-        Message();
+        VerifyAddress();
         ReachLessonsList();
     }
 
@@ -32,14 +30,6 @@ protected:
     }
 
     void Open(const QString& section) { Press("button" + section + "Submenu"); }
-
-    // The title of the message that is up, which is closed with that button.
-    QString Message(const QString& button = "yes") {
-        WaitFor("GenericPopup");
-        const QString title = Text("GenericPopup > title");
-        Press("GenericPopup > " + button);
-        return title;
-    }
 
     QString PressForMessage(const QString& button) {
         Press(button);
@@ -144,7 +134,7 @@ TEST_F(DevelopersMenu, ChangesStreakHeartsLociRoomsAndLessons) {
 TEST_F(DevelopersMenu, ShowsLogsLinksAndIdsButNoSecret) {
     Switch({.configurationPatch = {{"f", QJsonObject{{"v", "the-video-token"}}}}});
     Storage::Write(dataFolder + "/Logs/12.31.2024 23.00.00.log", "<b>last year</b>\n");
-    SignUpAsTester();
+    SignUpAsTester("quorvia://open/<b>");
     OpenMenu();
 
     Open("Configuration");
@@ -203,6 +193,7 @@ TEST_F(DevelopersMenu, ShowsLogsLinksAndIdsButNoSecret) {
     Press("back");
 
     Open("DeepLinks");
+    EXPECT_EQ(Text("textAppEnterLink"), "quorvia://open/%3Cb%3E");
     EXPECT_FALSE(Property("buttonActivate", "interactable").toBool());
     for (auto link : {"lesson/7", "no link ["}) {
         Type("inputLink", link);
@@ -241,5 +232,60 @@ TEST_F(DevelopersMenu, ShowsLogsLinksAndIdsButNoSecret) {
     WaitFor("Restart the App");
     Back();
     EXPECT_TRUE(Sees("Restart the App"));
+}
+
+TEST_F(DevelopersMenu, OpensLockedLessonsAsksForThePermissionAndBringsTheFirstRunBack) {
+    Switch({.configurationPatch = {
+                {"o", QJsonObject{{"e", true}, {"s", QJsonArray{QJsonObject{{"u", QJsonArray{QJsonObject{{"l", "Go"}}}}}}}}}}});
+    SetNotificationsPermission(PermissionStatus::NotRequested);
+    Start();
+    SetFrameRate(10);
+    Press("Go");
+    SignUp("tester@quorvia.example");
+    Press("NotificationsRequestScreen > later");
+    VerifyAddress();
+    ReachLessonsList();
+    OpenMenu();
+
+    Open("Notifications");
+    Press("buttonCopyNotificationsToken");
+    EXPECT_TRUE(Sees("Notifications authorization not requested yet. Token unknown."));
+    Message();
+    Press("buttonRequestAuthorization");
+    Press("systemAllow");
+    WaitFor("Authorization Status: Authorized");
+    PressForMessage("buttonCopyNotificationsToken");
+    EXPECT_FALSE(Clipboard().isEmpty());
+    EXPECT_EQ(Clipboard(), Field("fieldNotificationsToken"));
+    Back();
+
+    Open("Palaces");
+    EXPECT_EQ(PressForMessage("buttonCleanNotes"), "Notes Cleaned");
+    EXPECT_EQ(PressForMessage("buttonResetNotesTutorial") == "You've been flumbolted", !OpenedUrls().isEmpty());
+    Back();
+    for (auto [section, toggle] :
+         {std::pair("Palaces", "toggleDevMode"), {"Transfer", "toggleDevMode"}, {"Lessons", "toggleOrderDevMode"}}) {
+        Open(section);
+        EXPECT_FALSE(Property(toggle, "on").toBool()) << section;
+        Press(toggle);
+        Back();
+        Open(section);
+        EXPECT_TRUE(Property(toggle, "on").toBool()) << section;
+        Back();
+    }
+    EXPECT_EQ(PressForMessage("buttonResetTutorials"), "User Tutorials Reset");
+    Press("buttonResetOnboarding");
+    EXPECT_EQ(Message("Cancel"), "Onboarding Reset");
+    Back();
+    Back();
+    Press("Lessons");
+    OpenLesson("Link two things");
+    Press("menu");
+    Press("Exit lesson");
+    if (Sees("GenericPopup")) Press("Exit");
+    ReachLessonsList();
+    LogOut();
+    Restart();
+    WaitFor("AppOnboardingScreen");
 }
 }

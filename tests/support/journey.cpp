@@ -30,9 +30,9 @@ void Journey::TearDown() {
     if (HasFailure() && console.open(QFile::ReadOnly)) std::cerr << "The app's console:\n" << console.readAll().right(12'000).toStdString();
 }
 
-void Journey::Start() {
+void Journey::Start(const QString& byLink) {
     app.setProcessEnvironment(environment);
-    app.start(QUORVIA_DRIVEN_APP, QStringList());
+    app.start(QUORVIA_DRIVEN_APP, byLink.isEmpty() ? QStringList() : QStringList{byLink});
     if (!app.waitForStarted(journeyPatience)) throw std::runtime_error("the app does not start");
     frameRate = 60;
     SetClock(now, zone);

@@ -17,7 +17,7 @@ public:
     explicit Journey(const QString& contentFolder = {}); // the server's; by default tests/content
     void TearDown() override;
 
-    void Start();
+    void Start(const QString& byLink = {});
     void Quit(int bySignal = 0); // without one, as by closing the window
     void Kill();
     void Restart();          // quits, starts, and keeps the frame rate
