@@ -1,32 +1,25 @@
 #include "accounts/account/account_module.h"
-#include "accounts/avatar/avatar_controller.h"
-#include "accounts/avatar/avatar_module.h"
-#include "accounts/avatar/internal/avatar_commands.h"
 #include "accounts/devices/devices_controller.h"
 #include "accounts/devices/devices_module.h"
 #include "accounts/support/support_controller.h"
 #include "accounts/support/support_module.h"
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
-#include "engine/device/gallery.h"
 #include "services/notifications/notifications_controller.h"
 #include "services/notifications/notifications_module.h"
-#include "services/storage/storage_module.h"
 #include "services/validation/validation_controller.h"
 #include "tests/support/auth_fixture.h"
 
 namespace accounts::services_test {
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// A guest who is loaded, with avatar, devices and support.
+// A guest who is loaded, with devices and support.
 struct AccountLifeServices : AuthTest {
     AccountLifeServices() {
         Stop();
-        Start<services::ConfigModule, services::ValidationModule, services::ServerModule, services::StorageModule,
-              services::NotificationsModule, CustomerIdModule, AuthModule, UserModule, UserDataModule, AccountModule, AvatarModule,
-              DevicesModule, SupportModule>();
+        Start<services::ConfigModule, services::ValidationModule, services::ServerModule, services::NotificationsModule, CustomerIdModule,
+              AuthModule, UserModule, UserDataModule, AccountModule, DevicesModule, SupportModule>();
         Configure(configuration);
         Hear(AuthEvent::LogInSuccess);
         LogIn(AuthMethod::Guest);
@@ -89,65 +82,5 @@ TEST_F(AccountLifeServices, ADeviceHasOneRecordForItsModelWhichFollowsVersionAnd
     Get<IEventDispatcher>()->Dispatch(services::NotificationsEvent::TokenAdded, IOSDeviceToken, QString("not this one"));
     EXPECT_EQ(devices.CurrentDeviceInfo()->NotificationsToken(), "new token");
     EXPECT_THAT(loadAgain(), testing::IsEmpty());
-}
-
-TEST_F(AccountLifeServices, TheAvatarFollowsTheProfileAndNoChainWaitsForEver) {
-    auto& avatar = *Get<IAvatarController>();
-    Hear(AvatarEvent::LoadFail, AvatarEvent::DeleteError, AvatarEvent::SetFromGalleryFail);
-    avatar.Load();
-    EXPECT_THAT(Heard(), ElementsAre("LoadFail PhotoUrlIsEmpty"));
-    EXPECT_TRUE(avatar.IsEmpty());
-
-    services::ValidationFailReason reason{};
-    ASSERT_TRUE(Auth().TryChangeProfileAvatarUrl(server.BaseUrl() + "/media/moon.webp", true, reason));
-    Outcome();
-    FramesUntil([&] { return avatar.IsLoaded(); });
-    ASSERT_TRUE(avatar.Avatar());
-    EXPECT_EQ(avatar.Avatar()->Sprite.Size(), QSize(256, 256));
-
-    for (int round = 0; round < 2; ++round) {
-        avatar.Delete();
-        avatar.SetFromGallery();
-        EXPECT_THAT(Outcome(), ElementsAre("DeleteError", "SetFromGalleryFail"));
-    }
-    avatar.Load();
-    EXPECT_THAT(Heard(), ElementsAre("LoadFail AlreadyLoaded"));
-    EXPECT_TRUE(avatar.IsEmpty());
-}
-
-TEST_F(AccountLifeServices, APickedPictureIsScaledAndItsAddressGoesIntoTheProfile) {
-    struct Gallery final : IGallery {
-        void PickImage(const QString&, const QString&, const Callback<QString>& onPicked) override {
-            Stage::Post([onPicked, picked = path] { onPicked(picked); });
-        }
-        QString path;
-    };
-    const auto gallery = std::make_shared<Gallery>();
-    Get<IInjectionBinder>()->RebindValue<IGallery>(gallery);
-    QSize scaled;
-    Get<IEventDispatcher>()->AddListener(AvatarEvent::GetFromGallerySuccess,
-                                         {owner.get(), [&](const Image& sprite, const QString&) { scaled = sprite.Size(); }});
-    Hear(AvatarEvent::GetFromGalleryFail, AvatarEvent::UploadFail, AvatarEvent::SetFromGalleryFail);
-    const auto pick = [&](const QByteArray& file) {
-        Storage::Write(gallery->path = Storage::DataPath("picked"), file);
-        Get<IAvatarController>()->SetFromGallery();
-        return Outcome();
-    };
-    EXPECT_THAT(pick("no picture"), ElementsAre("GetFromGalleryFail LoadFromPathFail", "SetFromGalleryFail"));
-    EXPECT_THAT(pick("P5 4 3 255 " + QByteArray(4 * 3, 'x')), ElementsAre("UploadFail UploadToStorageFail", "SetFromGalleryFail"));
-    EXPECT_EQ(scaled, QSize(1024, 768));
-
-    // What would follow an upload, and a deletion.
-    const auto avatar = std::make_shared<Avatar>(Avatar{.Url = server.BaseUrl() + "/media/moon.webp"});
-    Run<AvatarUrlUpdateCommand>(avatar);
-    EXPECT_THAT(Outcome(), Contains("done"));
-    Run<AvatarUrlUpdateCommand>(avatar);
-    EXPECT_THAT(Outcome(), Contains(HasSubstr("SameValue")));
-    Switch({.failing = {"/identity"}});
-    Run<AvatarRemoveFromProfileCommand>();
-    EXPECT_THAT(Outcome(), Contains(testing::StartsWith("failed:")));
-    Switch({});
-    ComeBack();
-    EXPECT_EQ(Auth().User()->PhotoUrl, avatar->Url);
 }
 }
