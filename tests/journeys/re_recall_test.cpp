@@ -1,3 +1,4 @@
+#include <QImage>
 #include "engine/space/space.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/loci/loci_controller.h"
@@ -71,13 +72,14 @@ struct PlayedPalace final : ICurrentVisit, IMemoryPalaceController, IHUDMediator
     int menus = 0;
 };
 
-// The content's pictures. Single ones wait while it is slow.
+// The content's pictures, and a plain one for each that the build makes. Single ones wait while it is slow.
 struct Pictures final : services::IStorageController {
     template <class T> using One = Callback<services::StorageRequestResult<T>>;
     template <class T> using Many = Callback<services::StorageRequestResults<T>>;
 
     void Request(const QString& url, const One<Image>& onComplete) override {
         if (!images.contains(url)) images[url] = Image::Decode(Storage::Read(QUORVIA_CONTENT "/" + url).value_or(""));
+        if (!images[url] && url.contains("media/palaces/")) images[url] = PlainPicture(QColor::fromHsv(int(qHash(url) % 360), 90, 230));
         const auto answer = [=, this] {
             onComplete({url, images[url], {}, images[url] ? nullptr : std::make_exception_ptr(std::runtime_error("no picture"))});
         };
@@ -88,6 +90,12 @@ struct Pictures final : services::IStorageController {
     void Request(const QString&, const One<QString>&) override {}
     void Request(const QStringList&, const Many<AudioClip>&) override {}
     void Request(const QStringList&, const Many<QString>&) override {}
+
+    static Image PlainPicture(QColor color) {
+        QImage pixels(4, 3, QImage::Format_RGB32);
+        pixels.fill(color);
+        return Image(pixels);
+    }
 
     std::map<QString, Image> images;
     std::vector<std::function<void()>> late;
@@ -334,7 +342,9 @@ TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
         const auto& shown = dynamic_cast<Picture&>(user.Get(card + "preview"));
         for (const auto& palace : Get<IMemoryPalacesController>()->Palaces())
             for (const auto& r : palace.Rooms)
-                if (r.Title.toStdString() == Text(card + "title")) { EXPECT_TRUE(shown.GetImage() == pictures->images[r.PreviewUrl]); }
+                if (r.Title.toStdString() == Text(card + "title")) {
+                    EXPECT_TRUE(shown.GetImage() && shown.GetImage() == pictures->images[r.PreviewUrl]);
+                }
     }
 
     Show(Screens::MemoryPalaces);
