@@ -282,7 +282,7 @@ TEST_F(QuizSteps, SeveralChoicesAndTextsComeBackAsAnsweredAndOneChoiceDoesNot) {
 
 TEST_F(QuizSteps, VideosCanBeLeftUnseenAndALoaderTurnsItsReviewsAndMovesOnByItself) {
     OpenQuiz(R"({"t": 6, "h": "Watch", "v": "1001", "n": "media/fox-on-piano.webp", "z": 2},
-                {"t": 7, "h": "Meet Kate", "x": 1, "v": "1001", "n": "media/kate.webp", "p": ["See it", "Link it", "Keep it"], "l": "On"},
+                {"t": 7, "h": "Meet Kate", "x": 1, "v": "1001", "n": "media/melanie.webp", "p": ["See it", "Link it", "Keep it"], "l": "On"},
                 {"t": 9, "h": "Wait", "d": 6, "q": "#6C4DF6", "w": "#B3A2FF", "r": true, "g": 2,
                  "f": {"t": "A store", "u": "media/owl.webp", "r": [{"r": 4.5, "t": "First"}, {"r": 3, "t": "Second"}]}},
                 {"t": 1, "h": "Done", "c": true})");

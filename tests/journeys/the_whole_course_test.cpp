@@ -1,13 +1,18 @@
+#include <QFile>
 #include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
 #include "records/steps/misspelling_distance.h"
 #include "records/steps/ordering_and_numbers.h"
+#include "records/steps/reading_and_choices.h"
+#include "records/steps/typed_answers.h"
 #include "tests/support/journey_lessons.h"
 
 namespace {
 using namespace std::chrono_literals;
 using enum records::LessonStepType;
 
-const QList<int> fullestSteps{40111, 200305, 20213, 30507, 30703, 100705, 210204};
+const QList<int> fullestSteps{40131, 200305, 20213, 30630, 30703, 100832, 210334};
 
 const std::vector<ContentLesson>& course() {
     static const auto lessons = readContentLessons(QUORVIA_CONTENT);
@@ -96,18 +101,89 @@ TEST_F(TheWholeCourse, ANewGuestFindsWhatTheTourShows) {
     Pictures("course-palaces");
 }
 
+// What a learner loses who gets all of it wrong.
+int heartsAtStake(const records::LessonStep& step) {
+    if (!step.maxScore || step.InLiteMode) return 0;
+    // A map or a palace takes a heart for every mistake, and flash cards one for being honest.
+    EXPECT_THAT(step.StepType, testing::Not(testing::AnyOf(GEOGRAPHY, IMAGE_MAP, MEMORY_PALACE, FLASH_CARDS))) << "step " << step.Id;
+    return step.HasTimer() && step.TimeoutBehavior == records::LessonStepTimeoutBehavior::DeductHeart ? 2 : 1;
+}
+
 TEST(TheWholeCourseRules, LessonsLookBackSpareTheHeartsAndEndInRecall) {
     EXPECT_GE(course().size(), 30);
     for (const auto& lesson : course()) {
         SCOPED_TRACE(lesson.info.UserTitle.toStdString());
         if (isIntroduction(lesson)) continue;
-        std::vector<records::LessonStep> atStake;
-        std::ranges::copy_if(lesson.steps, std::back_inserter(atStake), [](const auto& step) { return step.maxScore && !step.InLiteMode; });
-        EXPECT_LT(atStake.size(), 5);
+        int hearts = 0;
+        std::optional<records::LessonStepType> lastAtStake;
+        for (const auto& step : lesson.steps) {
+            const int lost = heartsAtStake(step);
+            hearts += lost;
+            if (lost) lastAtStake = step.StepType;
+        }
+        EXPECT_LT(hearts, 5);
         if (!lesson.IsTest() && &lesson != &course()[1]) { EXPECT_GT(lesson.steps.front().maxScore, 0) << "opens with no question"; }
         if (!endsItsModule(lesson)) continue;
-        ASSERT_FALSE(atStake.empty());
-        EXPECT_THAT(atStake.back().StepType, testing::AnyOf(REORDER_INPUT, NUMBER_ADVANCED, PLAYING_CARDS));
+        EXPECT_THAT(lastAtStake, testing::Optional(testing::AnyOf(REORDER_INPUT, NUMBER_ADVANCED, PLAYING_CARDS)));
+    }
+}
+
+std::vector<records::LessonStep> stepsOf(records::LessonStepType type) {
+    std::vector<records::LessonStep> steps;
+    for (const auto& lesson : course())
+        std::ranges::copy_if(lesson.steps, std::back_inserter(steps), [&](const auto& step) { return step.StepType == type; });
+    return steps;
+}
+
+QString textOf(const records::LessonStep& step) { return QString::fromUtf8(QJsonDocument(QJsonArray{step.data}).toJson()); }
+
+TEST(TheWholeCourseRules, NoTextKnowsHowMuchTimeHasPassed) {
+    const QRegularExpression claim(R"(yesterday|overnight|(all|last) night|night’s sleep|tomorrow we|(day|week)s? (ago|old|on)\b)",
+                                   QRegularExpression::CaseInsensitiveOption);
+    for (const auto& lesson : course())
+        for (const auto& step : lesson.steps) EXPECT_EQ(claim.match(textOf(step)).captured(), "") << "step " << step.Id;
+}
+
+TEST(TheWholeCourseRules, StepsSayWhatTheScreenDoesNotShow) {
+    const auto numbers = QString("no one two three four five six seven eight nine ten eleven twelve").split(' ');
+    for (const auto& step : stepsOf(GALLERY)) {
+        const auto gallery = records::fromJson<records::LessonStepDataImageGallery>(step.data);
+        const auto pages = qsizetype(gallery.galleryOptions.size());
+        EXPECT_TRUE(pages == 1 || gallery.galleryPrompt.contains(numbers.value(pages, "?") + " pages")) << "step " << step.Id;
+    }
+    for (const auto type : {DRAG_TO_MATCH_IMAGE, DRAG_TO_MATCH_TEXT, REORDER_TEXT})
+        for (const auto& step : stepsOf(type))
+            EXPECT_TRUE(textOf(step).contains(QRegularExpression("[Hh]old .* drag "))) << "step " << step.Id;
+}
+
+TEST(TheWholeCourseRules, TheRightOptionIsNeverTheLongest) {
+    for (const auto& step : stepsOf(MULTIPLE_CHOICE_TEXT)) {
+        qsizetype right = 0, wrong = 0;
+        for (const auto& option : records::fromJson<records::LessonStepDataMultipleChoice>(step.data).multipleChoiceTextOptions) {
+            auto& longest = option.multipleChoiceTextOptionIsCorrect ? right : wrong;
+            longest = std::max(longest, option.multipleChoiceTextOptionText.size());
+        }
+        EXPECT_LE(right, wrong) << "step " << step.Id;
+    }
+}
+
+// Only a running clock keeps Back from showing the list again.
+TEST(TheWholeCourseRules, AListIsAskedAgainstTheClock) {
+    for (const auto& lesson : course()) {
+        const auto list = std::ranges::find(lesson.steps, WORDS_LIST, &records::LessonStep::StepType);
+        for (const auto& step : std::ranges::subrange(list, lesson.steps.end()))
+            EXPECT_TRUE(step.StepType != REORDER_INPUT || step.HasTimer()) << "step " << step.Id;
+    }
+}
+
+TEST(TheWholeCourseRules, ANamePassesInSmallLettersAndItsCueDoesNot) {
+    for (const auto& step : stepsOf(SIMPLE_INPUT)) {
+        const auto input = records::fromJson<records::LessonStepDataSimpleInput>(step.data);
+        const auto answer = input.simpleInputAnswer.toLower();
+        EXPECT_TRUE(records::judgeSimpleInput(input, answer)) << "step " << step.Id;
+        EXPECT_FALSE(records::numberIn(answer)) << "step " << step.Id << " would refuse a blank between the digits";
+        for (const auto& word : textOf(step).toLower().split(QRegularExpression("[^a-z]+")))
+            EXPECT_TRUE(word == answer || !records::judgeSimpleInput(input, word)) << word.toStdString() << " in step " << step.Id;
     }
 }
 
@@ -119,14 +195,28 @@ QStringList wordsOf(const records::LessonStep& list) {
 }
 
 TEST(TheWholeCourseRules, NoWordOfAListPassesForAnother) {
-    for (const auto& lesson : course()) {
-        for (const auto& step : lesson.steps) {
-            if (step.StepType != REORDER_INPUT) continue;
-            const auto words = wordsOf(step);
-            for (const auto& word : words) {
-                const auto passes = [&](const QString& typed) { return records::MisspellingDistance::IsStringsEqual(typed, word); };
-                EXPECT_EQ(std::ranges::count_if(words, passes), 1) << word.toStdString() << " in step " << step.Id;
-            }
+    for (const auto& step : stepsOf(REORDER_INPUT)) {
+        const auto words = wordsOf(step);
+        for (const auto& word : words) {
+            const auto passes = [&](const QString& typed) { return records::MisspellingDistance::IsStringsEqual(typed, word); };
+            EXPECT_EQ(std::ranges::count_if(words, passes), 1) << word.toStdString() << " in step " << step.Id;
+        }
+    }
+}
+
+TEST(TheWholeCourseRules, NoOtherEnglishWordScoresInATest) {
+    QFile file("/usr/share/dict/american-english");
+    ASSERT_TRUE(file.open(QFile::ReadOnly));
+    const auto dictionary = QString::fromUtf8(file.readAll()).split('\n').filter(QRegularExpression("^[a-z]+$"));
+    for (const auto& test : course()) {
+        if (!test.IsTest()) continue;
+        for (const auto& word : wordsOf(test.steps.at(2))) {
+            // Two slips leave a third of the word as it is.
+            const auto third = word.size() / 3;
+            for (const auto& part : {word.left(third), word.mid(third, third), word.mid(2 * third)})
+                for (const auto& other : dictionary.filter(part))
+                    EXPECT_TRUE(other.startsWith(word) || !records::MisspellingDistance::IsStringsEqual(other, word))
+                        << other.toStdString() << " passes for " << word.toStdString();
         }
     }
 }

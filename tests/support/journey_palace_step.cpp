@@ -17,6 +17,11 @@ void TownHouseWalk::WaitForTheControls() {
 void TownHouseWalk::WalkTo(double x, double z) { journey.Ask("walk-to", {}, QJsonArray{x, z}); }
 
 void TownHouseWalk::WalkInto(const QString& room) {
+    if (room == "living-room") {
+        WalkTo(0, -5);
+        WalkTo(0, -7);
+        return WalkTo(-1, -7); // from where even the spots on the floor are in sight
+    }
     const double door = room == "cloakroom" ? 3.2 : -3;
     WalkTo(-2.4, door);
     WalkTo(room == "cloakroom" ? -5.2 : -4.4, door);
@@ -24,6 +29,8 @@ void TownHouseWalk::WalkInto(const QString& room) {
 
 QStringList TownHouseWalk::ObjectsOf(const QString& room) {
     if (room == "cloakroom") return {"Umbrella", "Coat", "Mirror", "Key", "Penguin"};
+    if (room == "living-room")
+        return {"Plant", "Teddy", "Radio", "Trumpet", "Crocodile", "Candle", "Television", "Top hat", "Drum", "Frog"};
     return {"Basket", "Bread", "Pan", "Teapot", "Octopus"};
 }
 
@@ -106,12 +113,10 @@ PlayedStep playPalace(LessonJourney& journey, const records::LessonStep& step, A
     journey.WaitFor("statement > button");
     journey.SetFrameRate(60);
     journey.Settle();
-    const double objects = 5 * double(data.roomsAliases.size()), share = (objects - errs) / objects;
-    return {.answer = share,
-            .score = qRound(step.maxScore * share),
-            .heartsLost = errs ? 2 : 0,
-            .lociEarned = loci,
-            .hasGoneOn = true};
+    double objects = 0;
+    for (const auto& room : data.roomsAliases) objects += double(TownHouseWalk::ObjectsOf(room).size());
+    const double share = (objects - errs) / objects;
+    return {.answer = share, .score = qRound(step.maxScore * share), .heartsLost = errs ? 2 : 0, .lociEarned = loci, .hasGoneOn = true};
 }
 
 const StepPlayers players{{records::LessonStepType::MEMORY_PALACE, playPalace}};
