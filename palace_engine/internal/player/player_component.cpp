@@ -1,5 +1,6 @@
 #include "palace_engine/internal/player/player_component.h"
 #include "engine/canvas/input.h"
+#include "engine/device/device.h"
 #include "engine/scene/stage.h"
 #include "palace_engine/controls/on_screen_controls.h"
 #include "records/palace_scene/scene.h"
@@ -44,6 +45,10 @@ void PlayerComponent::Look(double toYaw, double toPitch) {
 
 void PlayerComponent::OnEnable() {
     frames.Add(Stage::Now().OnFixedUpdate, {this, &PlayerComponent::FixedUpdate});
+    // Upright, the same angle from top to bottom would leave only a slit to the sides.
+    const auto fitTheScreen = [this] { playerCamera->fieldOfView = Device::Now().Profile().IsLandscape() ? 50 : 72; };
+    frames.Add(Device::Now().OnChanged, {this, fitTheScreen});
+    fitTheScreen();
     UpdatedComponent::OnEnable();
 }
 

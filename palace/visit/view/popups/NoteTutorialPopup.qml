@@ -11,7 +11,7 @@ PopupFrame {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         size: 44; color: Look.quiet
-        text: "While you explore, tap the name of an object to write down what you keep there."
+        text: "Tap the name of an object to write down what you keep there."
     }
     Gap {}
     Button { name: "close"; text: "Got it" }
