@@ -27,11 +27,12 @@ Panel {
             icon: "squares-four"; color: Look.snow; text: "Modes"
             HUDPlate {}
         }
-        Rectangle {
+        Item {
             x: parent.width - width
-            width: amount.width + 72; height: Look.touch; radius: 66
+            width: amount.width + 72; height: Look.touch
             opacity: top.showsBalance ? 1 : 0
-            color: Qt.alpha(Look.night, 0.82)
+
+            HUDPlate {}
             Row {
                 id: amount
                 anchors.centerIn: parent

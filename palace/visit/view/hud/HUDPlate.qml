@@ -7,4 +7,5 @@ Rectangle {
     anchors.fill: parent
     radius: Math.min(66, height / 2)
     color: Qt.alpha(Look.night, 0.82)
+    border { width: 3; color: Qt.alpha(Look.snowEdge, 0.35) } // for dark rooms
 }

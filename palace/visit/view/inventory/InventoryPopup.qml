@@ -4,7 +4,7 @@ import Kit
 PopupFrame {
     id: popup
     view: "palace::InventoryPopupView"
-    cardWidth: Math.min(1590, width - 72)
+    cardWidth: Math.min(1500, width - 72)
 
     PalacePopupHeading {
         title: hint.active ? "" : "Inventory"
@@ -14,9 +14,9 @@ PopupFrame {
         name: "inventorySystem"
         property int count: 0 // of items
         view: "palace::InventorySystemComponent"
-        width: parent.width; height: (count > 5 ? 600 : 288) + (pages.count > 1 ? Look.touch : 0)
+        width: parent.width; height: (count > 5 ? 600 : 288) + (pages.count > 1 ? Look.touch + 24 : 0)
 
-        PagerComponent { id: pages; name: "pages"; anchors.fill: parent; arrows: true }
+        PagerComponent { id: pages; name: "pages"; anchors.fill: parent; arrows: true; inset: 12 }
     }
 
     PalacePopupBar { name: "popupBar"; parent: popup }
