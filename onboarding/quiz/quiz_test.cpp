@@ -1,7 +1,9 @@
 #include "engine/files/preferences.h"
 #include "learning/lessons/lesson_event.h"
+#include "onboarding/quiz/quiz_commands.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "onboarding/quiz/quiz_module.h"
+#include "services/app_event.h"
 #include "services/storage/storage_module.h"
 #include "tests/support/config_fixture.h"
 
@@ -72,6 +74,15 @@ TEST_F(Quiz, FollowsTheIntroLessonUntilAnotherStarts) {
     CompleteLesson(7);
     ConfigureQuiz(AfterIntroLesson, steps, false);
     EXPECT_FALSE(Service().Available(AfterIntroLesson));
+}
+
+TEST_F(Quiz, BreaksTheFlowAfterTheIntroLessonWhenTheSessionEnds) {
+    ConfigureQuiz(AfterIntroLesson);
+    CompleteLesson(7);
+    Run<QuizTryShowAfterIntroLessonCommand>();
+    Settle();
+    Dispatch(services::AppEvent::UnloadStart);
+    EXPECT_THAT(Heard(), ElementsAre("started", "broke"));
 }
 
 TEST_F(Quiz, RunsOnlyWhileItsScreenIsActive) {

@@ -266,6 +266,15 @@ TEST_F(AnalyticsLife, AnIntroductionThatIsLeftTellsOfItsResumeMistakeAndRestart)
                                           "lesson_step_start lesson_id=101 " + first));
 }
 
+TEST_F(AnalyticsLife, AStartOnTheAppsOwnConfigurationIsReportedAsAnError) {
+    Switch({.offline = {"/configuration"}});
+    Start();
+    WaitFor("AppOnboardingScreen");
+    Quit();
+    EXPECT_THAT(takeCalls(dataFolder).filter("Fallback"),
+                ElementsAre("crashes log Fallback config used", "crashes exception Fallback config used false"));
+}
+
 struct WithoutServer final : Module {
     void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
 };
