@@ -3,6 +3,7 @@
 #include "lesson_screens/view/components/stars_component.h"
 #include "lesson_screens/view/date/date_answer.h"
 #include "lesson_screens/view/header/lesson_header_portrait.h"
+#include "lesson_screens/view/memory_palace/lesson_memory_palace_screen.h"
 #include "tests/support/kit_fixture.h"
 
 namespace lesson_screens {
@@ -104,6 +105,19 @@ TEST(LessonHeader, BreaksALongTitleOnAPhone) {
                                                  {"Think in pictures", "Think\nin pictures"},
                                                  {"Incomprehensibility", "Incomprehensibility"}};
     for (const auto& [title, shown] : cases) EXPECT_EQ(LessonHeaderPortraitScreenView::PhoneTitle(title), shown);
+}
+
+TEST(PalaceLessonScore, IsTheShareOfLociWithoutAMistake) {
+    const struct {
+        int loci, mistakes;
+        double score;
+        bool isCorrect;
+    } cases[] = {{12, 0, 1, true}, {12, 3, 0.75, false}, {5, 9, 0, false}, {0, 0, 0, true}, {0, 2, 0, false}};
+    for (const auto& [loci, mistakes, score, isCorrect] : cases) {
+        const auto answer = judgeRecall(loci, mistakes);
+        EXPECT_EQ(answer.value, QJsonValue(score)) << mistakes << " in " << loci;
+        EXPECT_EQ(answer.isCorrect, isCorrect) << mistakes << " in " << loci;
+    }
 }
 }
 }

@@ -1,17 +1,20 @@
 #include "learning/hearts/hearts_controller.h"
-#include "lesson_screens/view/memory_palace/lesson_memory_palace_screen.h"
+#include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/visit/hud_mediator_behaviour.h"
+#include "palace/visit/memory_palace_controller.h"
 #include "palace/visit/popup_data.h"
 #include "palace/visit/view/hud/mind_palace_hud_view.h"
 #include "palace/visit/view/inventory/inventory_system_component.h"
+#include "palace_engine/memory_palace_engine.h"
 #include "tests/support/data_in_memory.h"
 #include "tests/support/lessons_list_samples.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/user.h"
 #include "tests/support/visitor.h"
+#include "ui/popups/popup_controller.h"
 
 // The whole app in the town house, without a server.
-namespace palace::palace_hud_test {
+namespace palace::hud_test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 using View = MindPalaceHUDView;
@@ -54,7 +57,7 @@ protected:
 
     // With so many of its rooms open.
     void Enter(std::size_t openRooms, const QString& startRoom = {}) {
-        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_CONTENT "/configuration.json").value());
+        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_SOURCES "/content/configuration.json").value());
         for (auto& room : config.MemoryPalaces.Palaces.front().Rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
         Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
         Get<services::IConfigController>()->Load();
@@ -251,18 +254,5 @@ TEST_F(PalaceVisitHUD, ASkippedFadeLetsItsSequenceGoOnAndTheNoticePlaysOnce) {
     Pass(2);
     EXPECT_THAT(Heard(), ElementsAre("start", "complete"));
     EXPECT_FALSE(user.Find("Silent Mode On"));
-}
-
-TEST(PalaceLessonScore, IsTheShareOfLociWithoutAMistake) {
-    const struct {
-        int loci, mistakes;
-        double score;
-        bool isCorrect;
-    } cases[] = {{12, 0, 1, true}, {12, 3, 0.75, false}, {5, 9, 0, false}, {0, 0, 0, true}, {0, 2, 0, false}};
-    for (const auto& [loci, mistakes, score, isCorrect] : cases) {
-        const auto answer = lesson_screens::judgeRecall(loci, mistakes);
-        EXPECT_EQ(answer.value, QJsonValue(score)) << mistakes << " in " << loci;
-        EXPECT_EQ(answer.isCorrect, isCorrect) << mistakes << " in " << loci;
-    }
 }
 }
