@@ -33,7 +33,7 @@ void dragARow(benchmark::State& state, bool drags) {
     auto& list = piece.Make("ReorderSystem");
     list.SetProperty("height", 1500);
     const auto rows = list.GetAwake<ReorderSystemComponent>()->Configure<ReorderLabelsItemComponent>("ReorderLabelsItem", 30, true);
-    for (int i = 0; i < 30; ++i) rows[i]->Show(i, QString("Line %1").arg(i));
+    for (int i = 0; i < 30; ++i) rows[i]->SetLabel(QString("Line %1").arg(i));
     auto& receiver = dynamic_cast<TouchArea&>(*rows.front()->Node().Find("receiver"));
     if (drags) receiver.Press({300, 80});
     for (int frame = 0; frame < 20; ++frame) piece.Frame();
