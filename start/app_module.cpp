@@ -6,6 +6,8 @@
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
 #include "analytics/analytics_controller.h"
+#include "engine/device/memory.h"
+#include "engine/scene/stage.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_controller.h"
@@ -228,6 +230,8 @@ void AppModule::BindFollowUps() {
         return screen == &Screens::MicroLessons || screen == &Screens::MemoryPalaces || screen == &Screens::Transfer ||
                screen == &Screens::Profile;
     };
+
+    CommandBinder->Bind(ui::ScreenEvent::Shown).TriggerCondition(isMainScreen).To<ActionCommand>([] { Stage::Post(returnFreeMemory); });
 
     appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
     appEnterFlowBinding->TriggerCondition(isMainScreen)

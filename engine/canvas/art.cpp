@@ -1,10 +1,11 @@
 #include "engine/canvas/art.h"
-#include <QDir>
+#include <QDirIterator>
 #include <QFontDatabase>
 #include <QImageReader>
 #include <QPainter>
 #include <QQmlEngine>
 #include <QQuickImageProvider>
+#include <QThreadPool>
 #include "engine/canvas/image.h"
 #include "engine/scene/stage.h"
 
@@ -32,6 +33,11 @@ struct HeldImageProvider final : QQuickImageProvider {
         return image.Pixels();
     }
 };
+
+// Each format is a library of Qt's, which the first screen would otherwise wait for.
+void loadPictureFormats() {
+    for (const auto* folder : {":/art", ":/icons"}) QImageReader(QDirIterator(folder).next()).canRead();
+}
 }
 
 void installFonts() {
@@ -40,7 +46,10 @@ void installFonts() {
 }
 
 void installArt(QQmlEngine& engine) {
-    Stage::Post(installFonts);
+    Stage::Post([] {
+        QThreadPool::globalInstance()->start(loadPictureFormats);
+        installFonts();
+    });
     engine.addImageProvider("icon", new IconProvider);
     engine.addImageProvider("held", new HeldImageProvider);
 }

@@ -2,6 +2,7 @@
 #include <unistd.h>
 #include <QJsonArray>
 #include <QQuickItem>
+#include <QThreadPool>
 #include "engine_layer/log_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
@@ -181,8 +182,9 @@ Figures showEveryScreen() {
     for (const auto* screen : {&Screens::MindPalacePause, &Screens::MindPalaceSettings}) tourist.Show(*screen);
     tourist.LeavePalace();
 
-    Corvane::Get<IInjectionBinder>()->BindValue(
-        std::make_shared<LogFile>(Corvane::Get<ILogController>()->GetLastLogFile().value_or(LogFile{})));
+    const LogFile log{data.filePath("measured.log")};
+    Storage::Write(log.path, QByteArray("LessonController: the step 60103 of the lesson 601 is shown\n").repeated(1000));
+    Corvane::Get<IInjectionBinder>()->BindValue(std::make_shared<LogFile>(log));
     for (const auto* screen : ui::ScreenBase::All()) {
         if (!tourist.milliseconds.contains(screen->name) && !screen->dataType) tourist.Show(static_cast<const ui::Screen<>&>(*screen));
         if (!tourist.milliseconds.contains(screen->name)) throw std::runtime_error(std::string("never shown: ") + screen->name);
@@ -210,6 +212,7 @@ Figures goTenRounds() {
         tourist.LeavePalace();
         tourist.Show(Screens::MicroLessons);
         reachLessonsList(tourist);
+        QThreadPool::globalInstance()->waitForDone();
         noteMemory(megabytes, QString::number(round));
     }
     return megabytes;
@@ -246,9 +249,12 @@ void firstShowing(benchmark::State& state) {
     }
 }
 
-// A round is a lesson with every kind of step, a film among them, and a visit to a palace, all drawn with OpenGL.
-void memoryAfter(benchmark::State& state, const QString& round) {
-    static const auto megabytes = inOwnProcess("memory after ten rounds", goTenRounds, true);
+// A round is a lesson with every kind of step, a film among them, and a visit to a palace. Only OpenGL draws the palace, and
+// without a GPU its buffers lie in this process, too.
+void memoryAfter(benchmark::State& state, const QString& round, bool withOpenGL) {
+    static std::map<bool, Figures> measured;
+    auto& megabytes = measured[withOpenGL];
+    if (megabytes.isEmpty()) megabytes = inOwnProcess("memory after ten rounds/ours", goTenRounds, withOpenGL);
     for (auto _ : state) state.SetIterationTime(megabytes["resident " + round].toDouble() / 1000);
     state.SetLabel("MB");
     state.counters["heap in use, ratio"] = megabytes["heap " + round].toDouble() / megabytes["heap 1"].toDouble();
@@ -256,7 +262,9 @@ void memoryAfter(benchmark::State& state, const QString& round) {
 
 BENCHMARK(firstShowing)->Name("first showing of every screen/ours")->Apply(measureOnce);
 BENCHMARK(sixtiethOfASecond)->Name("first showing of every screen/a frame")->Apply(measureOnce);
-BENCHMARK_CAPTURE(memoryAfter, , "10")->Name("memory after ten rounds/ours")->Apply(measureOnce);
-BENCHMARK_CAPTURE(memoryAfter, , "1")->Name("memory after ten rounds/after the first")->Apply(measureOnce);
+BENCHMARK_CAPTURE(memoryAfter, , "10", false)->Name("memory after ten rounds/ours")->Apply(measureOnce);
+BENCHMARK_CAPTURE(memoryAfter, , "1", false)->Name("memory after ten rounds/after the first")->Apply(measureOnce);
+BENCHMARK_CAPTURE(memoryAfter, , "10", true)->Name("memory after ten rounds with OpenGL/ours")->Apply(measureOnce);
+BENCHMARK_CAPTURE(memoryAfter, , "1", true)->Name("memory after ten rounds with OpenGL/after the first")->Apply(measureOnce);
 }
 }
