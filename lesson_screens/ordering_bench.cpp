@@ -28,14 +28,14 @@ private:
     Runtime runtime{DeviceProfile::Phone()};
 };
 
-void dragARow(benchmark::State& state, bool drags) {
+void dragARow(benchmark::State& state) {
     LonePiece piece;
     auto& list = piece.Make("ReorderSystem");
     list.SetProperty("height", 1500);
     const auto rows = list.GetAwake<ReorderSystemComponent>()->Configure<ReorderLabelsItemComponent>("ReorderLabelsItem", 30, true);
     for (int i = 0; i < 30; ++i) rows[i]->SetLabel(QString("Line %1").arg(i));
     auto& receiver = dynamic_cast<TouchArea&>(*rows.front()->Node().Find("receiver"));
-    if (drags) receiver.Press({300, 80});
+    receiver.Press({300, 80});
     for (int frame = 0; frame < 20; ++frame) piece.Frame();
     double y = 80;
     for (auto _ : state) {
@@ -66,14 +66,8 @@ void makePlainLabels(benchmark::State& state) {
     }
 }
 
-BENCHMARK_CAPTURE(dragARow, held, true)
-    ->Name("a frame while a row is dragged through 30/ours")
-    ->Iterations(200)
-    ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(dragARow, rest, false)
-    ->Name("a frame while a row is dragged through 30/at rest")
-    ->Iterations(200)
-    ->Unit(benchmark::kMillisecond);
+BENCHMARK(dragARow)->Name("a frame while a row is dragged through 30/ours")->Iterations(200)->Unit(benchmark::kMillisecond);
+BENCHMARK(sixtiethOfASecond)->Name("a frame while a row is dragged through 30/a frame")->Apply(measureOnce);
 BENCHMARK(makeCells)->Name("making 200 cells for digits/ours")->Iterations(10)->Unit(benchmark::kMillisecond);
 BENCHMARK(makePlainLabels)->Name("making 200 cells for digits/plain labels")->Iterations(10)->Unit(benchmark::kMillisecond);
 }

@@ -52,7 +52,7 @@ const bool pegMeasuresAreRegistered = [] {
     measurePegs("peg lists: opening the thousand/ours", openPegList, PegList::_000_999, 20);
     measurePegs("peg lists: opening the thousand/the hundred", openPegList, PegList::_00_99, 20);
     measurePegs("peg lists: a frame of a fling through 1,000 rows/ours", movePegList, 200., 770); // as fast as a flick gets
-    measurePegs("peg lists: a frame of a fling through 1,000 rows/at rest", movePegList, 0., 100);
+    benchmark::RegisterBenchmark("peg lists: a frame of a fling through 1,000 rows/a frame", sixtiethOfASecond)->Apply(measureOnce);
     return true;
 }();
 }

@@ -31,7 +31,7 @@ void startWithRoomsUnderWay(const QTemporaryDir& files) {
     Corvane::Get<ITransferController>()->Initialize();
 }
 
-void framesOfTransferCards(benchmark::State& state, bool moves) {
+void framesOfTransferCards(benchmark::State& state) {
     const QTemporaryDir files;
     Runtime runtime(DeviceProfile::Phone());
     runtime.window.Show();
@@ -41,19 +41,15 @@ void framesOfTransferCards(benchmark::State& state, bool moves) {
     auto& list = dynamic_cast<ScrollView&>(*runtime.templates.Make(start::template_samples::pathOf("TransferScreen"), layer).Find("list"));
     for (auto _ : state) {
         std::vector<double> frames;
-        for (double to = 0; to < list.Extent(); to += 200) { // as fast as a flick gets
-            const auto scroll = [&] { list.SetScrollPosition(moves ? to : 0); };
-            frames.push_back(secondsOfAFrame(runtime, scroll, moves ? 1. / 60 : 0));
-        }
+        for (double to = 0; to < list.Extent(); to += 200) // as fast as a flick gets
+            frames.push_back(secondsOfAFrame(runtime, [&] { list.SetScrollPosition(to); }));
         reportSlowFrames(state, frames);
     }
     Corvane::Stop();
     Clock::Reset();
 }
 
-BENCHMARK_CAPTURE(framesOfTransferCards, ours, true)->Name("re-recall: 200 cards count down and scroll/ours")->Apply(measureOnce);
-BENCHMARK_CAPTURE(framesOfTransferCards, still, false)
-    ->Name("re-recall: 200 cards count down and scroll/standing still")
-    ->Apply(measureOnce);
+BENCHMARK(framesOfTransferCards)->Name("re-recall: 200 cards count down and scroll/ours")->Apply(measureOnce);
+BENCHMARK(sixtiethOfASecond)->Name("re-recall: 200 cards count down and scroll/a frame")->Apply(measureOnce);
 }
 }
