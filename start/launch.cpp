@@ -24,10 +24,9 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
         return EXIT_FAILURE;
     }
 
-    // Started only when no other cloud is set, on a thread that the first picture does not wait for. It outlives the app's last save.
+    // Started only when no other cloud is set, on a thread, while the first picture is drawn. It outlives the app's last save.
     Server server;
     std::future<Server> starting;
-    if (qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) starting = std::async(std::launch::async, startServer);
     Cloud::SetLocalServer([&] {
         server = starting.valid() ? starting.get() : startServer(); // after a failure, once more
         Console::Print(Console::Kind::Message, "The local server's outbox and switches: " + server->Settings().serverUrl);
@@ -36,7 +35,12 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
 
     auto profile = DeviceProfile::FromEnvironment();
     if (argc > 1) profile.launchLink = QString::fromLocal8Bit(argv[1]);
-    Application application([] { makeRoot()->Start(); }, profile);
+    const auto open = [&] {
+        makeRoot()->Start();
+        if (server || starting.valid() || !qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) return;
+        starting = std::async(std::launch::async, startServer); // no sooner: the first picture's libraries would wait for its own
+    };
+    Application application(open, profile);
     if (takeOver) takeOver(application.runtime);
     return application.Run(takeOver ? Application::Frames::ByHand : Application::Frames::ByTheClock);
 }
