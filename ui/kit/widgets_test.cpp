@@ -83,6 +83,16 @@ TEST_F(Widgets, NoClickWhileInputIsBlockedOrThroughAButtonThatIsOff) {
     EXPECT_THAT(Heard(), ElementsAre("over"));
 }
 
+TEST_F(Widgets, NoClickThroughAVeilThatCameWhileTheFingerWasDown) {
+    Open("Button { name: 'button' } TouchArea { name: 'veil'; active: false; anchors.fill: parent }");
+    Note(Get<Button>("button").OnPointerUp, "up");
+    Note(Get<Button>("button").OnClick, "click");
+    user.FingerDown("button");
+    Get<TouchArea>("veil").SetActive(true);
+    user.FingerUp();
+    EXPECT_THAT(Heard(), ElementsAre("up"));
+}
+
 TEST_F(Widgets, AFieldReportsWhatTheUserDoesAndShowsWhatCodeSets) {
     Open("Body { Field { name: 'word'; characterLimit: 3 } }");
     auto& field = Get<InputField>("word");

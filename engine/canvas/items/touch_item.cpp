@@ -19,7 +19,9 @@ TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point) {
     return dynamic_cast<TouchArea*>(foremostTouchable(*window.contentItem(), point));
 }
 
-bool isCovered(const QQuickItem& item) {
-    auto* foremost = foremostTouchable(*item.window()->contentItem(), item.mapToScene(item.boundingRect().center()));
+bool isCovered(const QQuickItem& item) { return isCoveredAt(item, item.boundingRect().center()); }
+
+bool isCoveredAt(const QQuickItem& item, QPointF point) {
+    auto* foremost = foremostTouchable(*item.window()->contentItem(), item.mapToScene(point));
     return foremost && foremost != &item && !foremost->isAncestorOf(&item) && !item.isAncestorOf(foremost);
 }

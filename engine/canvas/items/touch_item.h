@@ -7,6 +7,7 @@
 TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point);
 // Whether something that is neither part of it nor around it, such as a popup's veil, would take a finger on its middle.
 bool isCovered(const QQuickItem& item);
+bool isCoveredAt(const QQuickItem& item, QPointF point); // of its own
 
 // An item class for the touchable widget W: hands over what the finger and the keyboard do.
 template <class W> class TouchItemOf : public ItemOf<W> {
@@ -21,10 +22,14 @@ protected:
     explicit TouchItemOf(QQuickItem* parent) : ItemOf<W>(parent) { this->setAcceptedMouseButtons(Qt::LeftButton); }
     void mousePressEvent(QMouseEvent* e) override {
         this->setKeepMouseGrab(keepsDrag);
+        wasFreeAtPress = !isCoveredAt(*this, e->position());
         this->Press(e->position());
     }
     void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position(), touchAreaAt(*this->window(), e->scenePosition())); }
-    void mouseReleaseEvent(QMouseEvent* e) override { this->Lift(e->position()); }
+    // No click reaches through a popup or a screen that has come over it while the finger was down.
+    void mouseReleaseEvent(QMouseEvent* e) override {
+        wasFreeAtPress&& this->IsHit(e->position()) && isCoveredAt(*this, e->position()) ? this->Lose() : this->Lift(e->position());
+    }
     void mouseUngrabEvent() override {
         this->setKeepMouseGrab(false);
         this->Lose();
@@ -35,6 +40,9 @@ protected:
         if (!e->isAutoRepeat() && !isCovered(*this)) Stage::Guard("key", [&] { this->Clicked(); });
     }
     bool keepsDrag = false;
+
+private:
+    bool wasFreeAtPress = false;
 };
 
 class TouchAreaItem : public TouchItemOf<TouchArea> {
