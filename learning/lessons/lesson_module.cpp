@@ -71,6 +71,7 @@ void LessonModule::BindStarts() {
         .To<ResetLessonInfoCommand>(true)
         .To<LessonStartHandleFailCommand>()
         .To<ScreenShowCommand>(&Screens::MicroLessons, Transition::LeftToRight)
+        .To<ui::ScreenDestroyAllCommand>(&Screens::Loading) // it is still there when the list has replaced one that opened over it
         .InSequence();
 
     // The user did not ask for a resume at start-up, so its refusal needs no word.
