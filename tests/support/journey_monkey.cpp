@@ -2,6 +2,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QKeySequence>
+#include <QRegularExpression>
 
 namespace journey_monkey {
 constexpr int frameRate = 10;
@@ -264,8 +265,9 @@ void Monkey::Rest() {
 }
 
 const Monkey::Touchable* Monkey::Find(const QString& what) const {
-    const auto found = std::ranges::find_if(touchables, [&](const Touchable& touchable) { return touchable.IsCalled(what); });
-    return found == touchables.end() ? nullptr : &*found;
+    const auto found =
+        std::find_if(touchables.rbegin(), touchables.rend(), [&](const Touchable& touchable) { return touchable.IsCalled(what); });
+    return found == touchables.rend() ? nullptr : &*found;
 }
 
 bool Monkey::CanTouch(const QString& what) {
@@ -299,30 +301,37 @@ bool Monkey::TryToType(const QString& field, const QString& text) {
 void Monkey::FindTheWayTo(const QString& goal, const QStringList& exits) {
     Calm();
     QMap<QString, int> tried; // each thing in each place
-    for (int turn = 0, there = 0; turn < 150; ++turn) {
+    for (int turn = 0, there = 0; turn < 400; ++turn) {
         Rest();
         Look();
         there = Find(goal) ? there + 1 : 0;
         if (there == 2) return;
         if (there) continue;
-        const auto place = shown.join(' ');
+        // The pages of one screen are places of their own, but a counter that runs makes no new one.
+        auto place = shown.join(' ');
+        for (const auto& touchable : touchables) place += touchable.name + touchable.text;
+        place.remove(QRegularExpression("\\d"));
         // Each in turn, but an exit twice before anything else once.
         const Touchable* best = nullptr;
-        double least = tried[place] * 0.5 + 0.4; // the back key
+        // Where going back has not helped, as in a row of questions, it goes only forward for a while.
+        const bool goesForward = turn % 100 >= 50;
+        if (turn % 50 == 0) tried.clear();
+        double least = goesForward ? 100 : tried[place] * 0.5 + 0.4; // the back key
         for (const auto& touchable : touchables) {
+            if (goesForward && touchable.IsCalled("back")) continue;
             const auto exit = std::ranges::find_if(exits, [&](const QString& what) { return touchable.IsCalled(what); });
-            const double times = tried[place + touchable.name + touchable.text];
+            const double times = tried[place + QString::number(touchable.index)];
             const double cost = exit != exits.end() ? times * 0.25 + double(exit - exits.begin()) / 200
                                                     : times + (touchable.kind == "button" || touchable.kind == "field" ? 1 : 2);
             if (cost > least || (cost == least && Below(2))) continue;
             least = cost;
             best = &touchable;
         }
-        ++tried[best ? place + best->name + best->text : place];
+        const int times = ++tried[best ? place + QString::number(best->index) : place];
         if (!best)
             Key(Qt::Key_Escape);
         else if (best->kind == "field")
-            Gesture("type", *best, {{"text", "ada@example.org"}});
+            Gesture("type", *best, {{"text", times % 2 ? "Ada" : Journey::ada}});
         else
             Gesture("press", *best);
         if (touchables.empty() || turn % 10 == 9) journey.Pass(std::chrono::seconds(2));
