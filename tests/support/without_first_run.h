@@ -2,8 +2,7 @@
 #include <QJsonObject>
 
 // For ServerOptions::configurationPatch: no onboarding, no quiz and no guided tour. Every test and measure of the whole
-// app starts as a new user, and only those of the first run want to meet it. A guest is invited to link once a run.
+// app starts as a new user, and only those of the first run want to meet it.
 inline QJsonObject withoutFirstRun() {
-    return {
-        {"o", QJsonObject{{"e", false}}}, {"b", QJsonObject{{"a", 0}}}, {"u", QJsonObject{{"e", false}}}, {"f", QJsonObject{{"al", true}}}};
+    return {{"o", QJsonObject{{"e", false}}}, {"b", QJsonObject{{"a", 0}}}, {"u", QJsonObject{{"e", false}}}};
 }
