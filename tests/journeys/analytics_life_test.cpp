@@ -84,10 +84,7 @@ protected:
     // The first room of the town house, with one mistake, and the events that this should leave.
     QStringList RecallWithAMistake() {
         TownHouseWalk walk(*this);
-        Press("buttonMindPalaces");
-        Press("The town house");
-        Press("MemoryPalaceDetailsScreen > explore");
-        walk.WaitForTheControls();
+        walk.Enter();
         walk.WalkInto("cloakroom");
         Press("recreate");
         walk.WaitForTheControls();

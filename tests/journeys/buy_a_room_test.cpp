@@ -1,20 +1,13 @@
-#include "tests/support/journey_lessons.h"
+#include "tests/support/journey_palace_step.h"
 
 namespace buy_a_room {
 using testing::HasSubstr;
 
 struct BuyARoom : LessonJourney {
-    void OpenTownHouse() {
-        Press("buttonMindPalaces");
-        WaitFor("The town house");
-        Press("The town house");
-        WaitFor("Kitchen");
-    }
-
     void StartAgain() {
         Restart();
         ReachLessonsList();
-        OpenTownHouse();
+        TownHouseWalk(*this).OpenItsPage();
     }
 
     static QString Room(int index) { return QString("roomCard#%1").arg(index); }
@@ -66,7 +59,7 @@ TEST_F(BuyARoom, WriteNotesInItAndFindAllAgain) {
     Press(Room(1) + " > details");
     Type(Note(2), "by a tab");
     Press("buttonMicroLessons");
-    OpenTownHouse();
+    TownHouseWalk(*this).OpenItsPage();
     Press("All loci");
     EXPECT_TRUE(Sees("Unlock all the rooms to access all the loci in The town house."));
     Press("hideNotes");

@@ -313,9 +313,7 @@ private:
 
     void OpenTownHouse() {
         OpenTab("buttonMicroLessons");
-        Press("buttonMindPalaces");
-        Press("The town house");
-        WaitFor("Kitchen");
+        walk.OpenItsPage();
     }
 
     bool OwnsKitchen() { return OpenTownHouse(), Sees("10/50"); }
@@ -346,11 +344,9 @@ private:
     }
 
     void RecallUpToTheLastObject() {
-        OpenTownHouse();
-        Press("MemoryPalaceDetailsScreen > explore");
+        OpenTab("buttonMicroLessons");
+        walk.Enter();
         SetFrameRate(15);
-        TownHouseWalk walk(*this);
-        walk.WaitForTheControls();
         walk.WalkInto("cloakroom");
         Press("recreate");
         const auto objects = walk.ObjectsOf("cloakroom");
@@ -388,6 +384,7 @@ private:
 
     static constexpr int lociForTheRecall = 1;
     const QString noteField = "locus#0 > note";
+    TownHouseWalk walk{*this};
 };
 
 TEST_P(KillsLoseNothingOwned, NotesPegWordsRoomsRecallsAndTheLink) {

@@ -17,15 +17,6 @@ struct PalaceVisit : LessonJourney {
         SetFrameRate(15);
     }
 
-    void EnterTheTownHouse() {
-        if (!Sees("MemoryPalacesScreen")) Press("buttonMindPalaces");
-        WaitFor("The town house");
-        Press("The town house");
-        Press("MemoryPalaceDetailsScreen > explore");
-        walk.WaitForTheControls();
-        Settle();
-    }
-
     void Leave(const QString& backTo) {
         Press("MindPalaceHUD > menu");
         Press("Exit palace");
@@ -52,7 +43,7 @@ struct PalaceVisit : LessonJourney {
 
 TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
     Begin();
-    EnterTheTownHouse();
+    walk.Enter();
     EXPECT_FALSE(Sees("recreate"));
     Press("mode");
     EXPECT_FALSE(Property("singleRoom", "interactable").toBool());
@@ -231,7 +222,7 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         std::mt19937 random(unsigned{1} + unsigned(seed));
         Pass(1h); // for hearts
-        EnterTheTownHouse();
+        walk.Enter();
         if (seed % 2) walk.WalkInto("cloakroom");
         if (seed % 4 == 1) {
             Press("recreate");
@@ -299,7 +290,7 @@ TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {
     LeaveResult();
 
     SetFrameRate(15);
-    EnterTheTownHouse();
+    walk.Enter();
     walk.WalkInto("cloakroom");
     Press("recreate");
     walk.Recall("cloakroom");

@@ -2,6 +2,19 @@
 #include <QJsonArray>
 #include "records/steps/palace_step.h"
 
+void TownHouseWalk::OpenItsPage() {
+    if (!journey.Sees("MemoryPalacesScreen")) journey.Press("buttonMindPalaces");
+    journey.Press("The town house");
+    journey.WaitFor("Kitchen");
+}
+
+void TownHouseWalk::Enter() {
+    OpenItsPage();
+    journey.Press("MemoryPalaceDetailsScreen > explore");
+    WaitForTheControls();
+    journey.Settle();
+}
+
 void TownHouseWalk::Until(const QString& what, const std::function<bool()>& isMet) {
     for (int tries = 0; !isMet(); ++tries) {
         if (tries == 400) throw std::runtime_error(("waited in vain for " + what + ": " + journey.Texts().join(" | ")).toStdString());

@@ -6,6 +6,8 @@ class TownHouseWalk {
 public:
     explicit TownHouseWalk(Journey& j) : journey(j) {}
 
+    void OpenItsPage(); // from a tab of the main menu
+    void Enter();       // likewise
     void Until(const QString& what, const std::function<bool()>& isMet); // lets time pass
     void WaitForTheControls();
     void WalkTo(double x, double z);
