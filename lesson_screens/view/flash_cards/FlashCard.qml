@@ -32,7 +32,7 @@ TouchArea {
                 anchors { fill: parent; margins: Look.margin; bottomMargin: 150; topMargin: 120 }
                 text: card.showsAnswer ? card.answer : card.showsQuestion ? card.question : ""
                 kind: "title"
-                size: text.length < 4 ? 270 : text.length < 12 ? 150 : 90
+                size: /^\d{1,3}$/.test(text) ? 270 : 102 // one size for all words of a pile
                 color: card.showsAnswer ? Look.actText : Look.ink
                 fontSizeMode: Text.Fit
                 minimumPixelSize: 39
