@@ -82,8 +82,10 @@ protected:
         if (Roll(3) == 0) SetNetwork({.slow = {"/documents"}, .delay = 1h});
         touch();
         SetFrameRate(20);
-        Frames(Roll(30));
-        look();
+        if (const int frames = Roll(30)) { // without one, nothing of the touch has been drawn
+            Frames(frames);
+            look();
+        }
         if (Roll(2) == 0) {
             SetPaused(true);
             Frames(Roll(3));
