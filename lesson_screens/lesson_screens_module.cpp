@@ -1,5 +1,6 @@
 #include "lesson_screens/lesson_screens_module.h"
 #include "lesson_screens/internal/step_families.h"
+#include "lesson_screens/view/components/lesson_popup_component.h"
 #include "lesson_screens/view/components/popup_component.h"
 #include "lesson_screens/view/components/stars_component.h"
 #include "lesson_screens/view/header/lesson_header_landscape.h"

@@ -261,7 +261,8 @@ TEST_F(DevelopersMenu, OpensLockedLessonsAsksForThePermissionAndBringsTheFirstRu
 
     Open("Palaces");
     EXPECT_EQ(PressForMessage("buttonCleanNotes"), "Notes Cleaned");
-    EXPECT_EQ(PressForMessage("buttonResetNotesTutorial") == "You've been flumbolted", !OpenedUrls().isEmpty());
+    const auto answer = PressForMessage("buttonResetNotesTutorial");
+    EXPECT_EQ(answer == "You've been flumbolted", !OpenedUrls().isEmpty());
     Back();
     for (auto [section, toggle] :
          {std::pair("Palaces", "toggleDevMode"), {"Transfer", "toggleDevMode"}, {"Lessons", "toggleOrderDevMode"}}) {

@@ -5,6 +5,7 @@
 #include "engine_layer/app_controller.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
+#include "framework/core/injection.h"
 #include "services/server/server_controller.h"
 
 namespace accounts {

@@ -3,6 +3,7 @@
 #include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
+#include "framework/core/injection.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/rate_app/rate_app_controller.h"
 #include "services/config/config_controller.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/core/callback.h"
 #include "ui/popups/popup_controller.h"
 
 namespace lesson_screens {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
+#include "framework/core/injection.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "ui/screens/screens_controller.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine_layer/logger.h"
+#include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "onboarding/guided_tour/guided_tour_controller.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/assets_controller.h"
 #include "engine_layer/logger.h"
+#include "framework/core/injection.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/visit/memory_palace_controller.h"
 #include "palace_engine/memory_palace_engine.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
+#include "framework/core/injection.h"
 #include "services/app_transparency/app_transparency_controller.h"
 
 namespace services {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
+#include "framework/core/injection.h"
 #include "services/deep_links/deep_links_controller.h"
 
 namespace services {

@@ -1,0 +1,19 @@
+// What most tests include, compiled once.
+#include <gmock/gmock.h>
+#include <QDateTime>
+#include <QDir>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QProcess>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QRegularExpression>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QUrl>
+#include <chrono>
+#include <deque>
+#include <map>
+#include <random>
+#include <set>
