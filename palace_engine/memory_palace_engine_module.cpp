@@ -2,6 +2,7 @@
 #include "engine_layer/delay_command.h"
 #include "engine_layer/log_commands.h"
 #include "palace_engine/internal/audio/audio_module.h"
+#include "palace_engine/internal/compass/compass_module.h"
 #include "palace_engine/internal/doors/doors_module.h"
 #include "palace_engine/internal/items/items_module.h"
 #include "palace_engine/internal/memory_palace_engine.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 #include <set>
-#include "engine/format.h"
 #include "palace_engine/item.h"
 #include "ui/popups/generic_popup_data.h"
 
@@ -30,21 +29,8 @@ struct MemoryPalaceGenericPopupData : ui::GenericPopupData {
     bool MenuButtonDisabled = false, LociBalanceInPalaces = false;
 
     // With "Exit" for yes, and "Cancel".
-    static MemoryPalaceGenericPopupData ConfirmExit(const QString& title, const QString& message,
-                                                    Callback<ui::GenericPopupButton> onClose) {
-        MemoryPalaceGenericPopupData data{New(title, message)};
-        data.SetButtons(ui::GenericPopupButton::Yes | ui::GenericPopupButton::Cancel).SetYesLabel("Exit").SetCancelLabel("Cancel");
-        data.OnClose(std::move(onClose));
-        return data;
-    }
-    static MemoryPalaceGenericPopupData MemoryPalaceConfirmModeExitPreset(Callback<ui::GenericPopupButton> onClose) {
-        return ConfirmExit("Do you want to exit current mode?", "Your progress will be lost.", std::move(onClose));
-    }
-    static MemoryPalaceGenericPopupData ConfirmRoomUnlockPreset(const QString& roomTitle, int price) {
-        MemoryPalaceGenericPopupData data{New(roomTitle, Format("Unlock {0} for {1} Loci Coins?", roomTitle, price))};
-        data.SetButtons(ui::GenericPopupButton::Yes | ui::GenericPopupButton::Cancel).SetYesLabel("Unlock").SetCancelLabel("Cancel");
-        data.LociBalanceInPalaces = true;
-        return data;
-    }
+    static MemoryPalaceGenericPopupData ConfirmExit(const QString& title, const QString& message, Callback<ui::GenericPopupButton> onClose);
+    static MemoryPalaceGenericPopupData MemoryPalaceConfirmModeExitPreset(Callback<ui::GenericPopupButton> onClose);
+    static MemoryPalaceGenericPopupData ConfirmRoomUnlockPreset(const QString& roomTitle, int price);
 };
 }

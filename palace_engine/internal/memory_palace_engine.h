@@ -1,10 +1,10 @@
 #pragma once
 #include "palace_engine/internal/audio/audio_controller.h"
-#include "palace_engine/internal/compass/compass_module.h"
+#include "palace_engine/internal/compass/compass_controller.h"
 #include "palace_engine/internal/items/items.h"
 #include "palace_engine/internal/mode/items_placement.h"
 #include "palace_engine/internal/mode/mode.h"
-#include "palace_engine/internal/palace/memory_palace_controller.h"
+#include "palace_engine/internal/palace/memory_palace.h"
 #include "palace_engine/internal/player/player.h"
 #include "palace_engine/internal/rooms/rooms.h"
 #include "palace_engine/memory_palace_engine.h"
@@ -23,12 +23,7 @@ public:
     IItemData::Ptr SelectedItem() const override { return Inventory->SelectedItem(); }
 
     SpaceCamera* GetPlayerCamera() const override { return Player() ? &Player()->Camera() : nullptr; }
-    Vector3 GetFirstRoomPosition() const override {
-        for (const auto room : Rooms->Rooms())
-            if (Modes->CanBeRecreated(room)) return Rooms->GetRoomPosition(room);
-        Log.Error("No rooms to recreate!");
-        return {};
-    }
+    Vector3 GetFirstRoomPosition() const override;
     Quaternion GetPlayerRotation() const override { return Player() ? Player()->GetPlayerRotation() : Quaternion(); }
     Vector3 GetPlayerPosition() const override { return Player() ? Player()->GetPlayerPosition() : Vector3(); }
     SpaceNode* GetCompassParent() const override { return Player() ? &Player()->CompassParent() : nullptr; }
@@ -36,16 +31,11 @@ public:
     bool CheckCurrentRoomCanBeRecreated() const override { return Modes->CanBeRecreated(Rooms->CurrentRoomId()); }
     std::vector<IItemData::Ptr> GetInventoryItems() const override { return Inventory->Items(); }
     QString GetActiveRecreateRoomAlias() const override { return Rooms->GetAlias(Modes->GetActiveRecreateRoom()); }
-    int GetActiveRecreateRoomObservationTime() const override {
-        return Modes->GetSequentialModeObservationTime(Modes->GetActiveRecreateRoom());
-    }
+    int GetActiveRecreateRoomObservationTime() const override;
     QString GetRoomName(const QString& alias) const override { return Rooms->GetName(Rooms->GetRoomByAlias(alias)); }
     int GetRoomLociCount(const QString& alias) const override { return ItemsData->GetRoomItemsCount(Rooms->GetRoomByAlias(alias)); }
     int GetRoomNumber(const QString& alias) const override { return Modes->GetRoomNumber(Rooms->GetRoomByAlias(alias)); }
-    QString GetSpotRoom(const IItemSpot::Ptr& spot) const override {
-        return spot ? Rooms->GetAlias(ItemsData->GetRoomBySpot(*spot)) : QString();
-    }
-
+    QString GetSpotRoom(const IItemSpot::Ptr& spot) const override;
     void EnterPalace(MemoryPalaceInfo info) override { Palaces->Enter(std::move(info)); }
     void CancelEntering() override { Palaces->CancelEntering(); }
     void Exit() override { Palaces->Exit(); }
@@ -55,23 +45,15 @@ public:
 
     void SelectItem(const IItemData::Ptr& item) override { Inventory->SelectItem(item); }
     void DeselectItem(const IItemData::Ptr& item) override { Inventory->DeselectItem(item); }
-    void TryPlaceItemToSpot(const IItemData::Ptr& item, const IItemSpot::Ptr& spot) override {
-        if (item && Live(spot)) Items->TryPlaceItemOnSpotAndShowDependentMarkers(item, *Live(spot), Placement->PlacedItemMustBeCorrect());
-    }
-    void CleanSpotAndUpdateInventory(const IItemSpot::Ptr& spot) override {
-        if (Live(spot)) Placement->CleanSpotAndUpdateInventory(*Live(spot));
-    }
+    void TryPlaceItemToSpot(const IItemData::Ptr& item, const IItemSpot::Ptr& spot) override;
+    void CleanSpotAndUpdateInventory(const IItemSpot::Ptr& spot) override;
     void SequentialShowItemsInTheNextRoom() override { Dispatcher->Dispatch(ModesEvent::SequentialShowItemsInTheNextRoom); }
     void SequentialStartRecreationInTheNextRoom() override { Dispatcher->Dispatch(ModesEvent::SequentialStartRecreationInTheNextRoom); }
 
     void SetCaptionsEnabled(bool state, bool immediate) override { Captions->SetCaptionsEnabled(state, immediate); }
     void SetCaptionsMode(CaptionsMode mode, bool immediate) override { Captions->SetMode(mode, immediate); }
-    void ForceCaptionSpot(const IItemSpot::Ptr& spot, bool state, bool immediate) override {
-        if (Live(spot)) Captions->SetCaptionsEnabled(*Live(spot), state, immediate);
-    }
-    void SetMarkerSelected(const IItemSpot::Ptr& spot, bool state) override {
-        if (Live(spot)) spot->SetMarkerSelected(state);
-    }
+    void ForceCaptionSpot(const IItemSpot::Ptr& spot, bool state, bool immediate) override;
+    void SetMarkerSelected(const IItemSpot::Ptr& spot, bool state) override;
     void SetSpotHintsVisible(bool state) override { Hints->SetHintsEnabled(state); }
     void SetCompassInstance(std::shared_ptr<ICompassBehaviour> compass) override { Compass->SetInstance(std::move(compass)); }
     void SetCompassActive(bool active, Vector3 target) override { active ? Compass->EnableCompass(target) : Compass->DisableCompass(); }
@@ -97,12 +79,7 @@ public:
 
 private:
     PlayerComponent* Player() const { return Players->CurrentPlayerInstance(); }
-
-    // Null for a spot of a visit that is over.
-    ItemSpotComponent* Live(const IItemSpot::Ptr& spot) const {
-        auto* component = dynamic_cast<ItemSpotComponent*>(spot.get());
-        return component && component->HasNode() && PlayerExists() ? component : nullptr;
-    }
+    ItemSpotComponent* Live(const IItemSpot::Ptr& spot) const;
 
     Logger Log{this, LogLevel::Warning};
     Inject<IMemoryPalaceController> Palaces{this};

@@ -40,16 +40,7 @@ private:
 
 // After entering. Edges are smoothed only once the highest level is chosen inside the palace.
 class UpdateMemoryPalaceSettingsCommand final : public PalaceSettingsCommand<> {
-    void Execute() override {
-        using services::Settings;
-        Push(Settings::MovementSpeed);
-        Push(Settings::CameraRotationSpeed);
-        Push(Settings::MusicEnabled);
-        Push(Settings::SoundEnabled);
-        Push(Settings::GraphicsLevel);
-        Engine->SetAntiAliasingEnabled(false);
-        Engine->SetPostProcessingEnabled(true);
-    }
+    void Execute() override;
 };
 
 class TryUpdateMemoryPalaceSettingCommand final : public PalaceSettingsCommand<const services::SettingBase*> {

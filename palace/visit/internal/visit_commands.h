@@ -2,10 +2,8 @@
 #include "engine/canvas/templates.h"
 #include "engine/scene/stage.h"
 #include "engine/space/space_picture.h"
-#include "engine_layer/asset_bundle_info.h"
 #include "palace/visit/memory_palace_controller.h"
 #include "palace/visit/view/screens/default_camera_view.h"
-#include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screen_commands.h"
 
@@ -13,23 +11,8 @@ namespace palace {
 
 class MemoryPalaceEnterFailPopupShowCommand final : public Command<std::exception_ptr> {
     Inject<ui::IPopupController> PopupController{this};
-
-    static bool IsOutOfStorage(const std::exception_ptr& error) {
-        try {
-            if (error) std::rethrow_exception(error);
-        } catch (const AssetsException& failure) { return failure.type == AssetsExceptionType::BundleLoadingStorageError; } catch (...) {
-        }
-        return false;
-    }
-
-    void Execute(const std::exception_ptr& error) override {
-        using ui::GenericPopupData;
-        PopupController->Open(
-            ui::Popups::Generic,
-            IsOutOfStorage(error)
-                ? GenericPopupData::New("Oops!\nLooks like you’re out of storage", "Not enough storage to load a mind palace.")
-                : GenericPopupData::New("Oops!\nSomething went wrong", "Mind Palace loading failed.\nPlease try again."));
-    }
+    static bool IsOutOfStorage(const std::exception_ptr& error);
+    void Execute(const std::exception_ptr& error) override;
 };
 
 class ShowMainScreenOnPalaceExitCommand final : public Command<> {

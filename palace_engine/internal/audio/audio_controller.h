@@ -2,6 +2,7 @@
 #include "engine/sound/audio_clip.h"
 #include "engine/sound/audio_mixer.h"
 #include "engine_layer/logger.h"
+#include "framework/core/injection.h"
 
 namespace palace_engine {
 
@@ -23,30 +24,14 @@ public:
 
 class AudioController final : public Object, public IAudioController {
 public:
-    void Initialize(MixerGroup mixerMusic, MixerGroup mixerSound) override {
-        if (!mixerMusic) Log.Warn("Music mixer not set");
-        if (!mixerSound) Log.Warn("Sounds mixer not set");
-        music.group = std::move(mixerMusic);
-        sound.group = std::move(mixerSound);
-    }
-
+    void Initialize(MixerGroup mixerMusic, MixerGroup mixerSound) override;
     void Dispose() override { music.group = sound.group = std::nullopt; }
     void SetMusicEnabled(bool enabled) override { Switch(music, enabled); }
     void SetSoundEnabled(bool enabled) override { Switch(sound, enabled); }
     AudioClip TryGetPuzzleMusic() const override { return puzzleMusic; }
     void SetPuzzleMusic(const AudioClip& clip) override { puzzleMusic = clip; }
-
-    void OverrideDefaultVolume(double value01) override {
-        if (!music.group || !sound.group) return;
-        defaultVolumeOverride = std::clamp(value01, 0., 1.);
-        SwitchOnAbove(FullLevel());
-    }
-
-    void ResetDefaultVolume() override {
-        if (!defaultVolumeOverride || !music.group || !sound.group) return;
-        defaultVolumeOverride.reset();
-        SwitchOnAbove(silence);
-    }
+    void OverrideDefaultVolume(double value01) override;
+    void ResetDefaultVolume() override;
 
 private:
     static constexpr float silence = -80; // decibels
@@ -56,15 +41,8 @@ private:
     };
 
     float FullLevel() const { return float(silence * (1 - defaultVolumeOverride.value_or(1))); }
-
-    void Switch(const Channel& channel, bool on) const {
-        if (channel.group) channel.group->audioMixer->SetFloat(channel.parameter, on ? FullLevel() : silence);
-    }
-
-    void SwitchOnAbove(float level) const {
-        for (const auto& channel : {music, sound})
-            if (channel.group->audioMixer->GetFloat(channel.parameter) > level) Switch(channel, true);
-    }
+    void Switch(const Channel& channel, bool on) const;
+    void SwitchOnAbove(float level) const;
 
     Logger Log{this, LogLevel::Warning};
     Channel music{"volumeMusic"}, sound{"volumeSound"};

@@ -2,11 +2,11 @@
 #include "engine_layer/assets_controller.h"
 #include "framework/commands/command_binder.h"
 #include "palace_engine/internal/audio/audio_controller.h"
-#include "palace_engine/internal/compass/compass_module.h"
+#include "palace_engine/internal/compass/compass_controller.h"
 #include "palace_engine/internal/doors/doors.h"
 #include "palace_engine/internal/items/items.h"
 #include "palace_engine/internal/mode/mode.h"
-#include "palace_engine/internal/palace/memory_palace_controller.h"
+#include "palace_engine/internal/palace/memory_palace.h"
 #include "palace_engine/internal/player/player.h"
 #include "palace_engine/internal/rooms/rooms.h"
 #include "palace_engine/internal/spawn_points/spawn_points.h"
@@ -91,21 +91,12 @@ class DisposeRoomsCommand final : public LeavingCommand {
 };
 
 class MemoryPalaceDestroyInstanceCommand final : public LeavingCommand {
-    void Leave() override {
-        const auto* info = MemoryPalaceController->CurrentPalaceInfo();
-        if (Space::Now()) return Space::Close();
-        if (!info) return Log.Warn("Current palace info is null. Scene unloading skipped.");
-        Log.Warn(info->assetBundleInfo->IsLoaded() ? "Scene not found." : "Palace asset bundle not loaded. Scene unloading skipped.");
-    }
+    void Leave() override;
 };
 
 class MemoryPalaceAssetBundleUnloadCommand final : public LeavingCommand {
     Inject<IAssetsController> AssetsController{this};
-    void Leave() override {
-        const auto* info = MemoryPalaceController->CurrentPalaceInfo();
-        if (!info) return Log.Warn("Current palace info is null. Bundle unloading skipped.");
-        if (AssetsController->CheckBundleLoaded(info->assetBundleInfo)) AssetsController->UnloadBundle(info->assetBundleInfo, true);
-    }
+    void Leave() override;
 };
 
 class MemoryPalaceEndLeavingCommand final : public LeavingCommand {

@@ -1,22 +1,31 @@
 #pragma once
-#include "palace_engine/internal/palace/palace_component.h"
-#include "palace_engine/memory_palace_engine_event.h"
+#include "engine_layer/logger.h"
+#include "framework/core/event_map.h"
+#include "framework/core/injection.h"
+#include "palace_engine/internal/palace/memory_palace.h"
 
 namespace palace_engine {
 
-// Keeps the current palace, and starts the chains that enter and leave it.
-class IMemoryPalaceController {
+class MemoryPalaceController final : public Object, public IMemoryPalaceController {
 public:
-    virtual ~IMemoryPalaceController() = default;
-    virtual const MemoryPalaceInfo* CurrentPalaceInfo() const = 0; // while it is entered, shown or left
-    virtual PalaceComponent* CurrentPalaceInstance() const = 0;    // while its scene stands
-    virtual bool IsLeaving() const = 0;
-    virtual void Enter(MemoryPalaceInfo info) = 0;
-    virtual void CancelEntering() = 0;
-    virtual void Exit() = 0;
-    virtual void Dispose() = 0;
-    virtual void EndLeaving() = 0; // from here on another palace can be entered
-    virtual void SetPalaceInstance(PalaceComponent& instance) = 0;
-    virtual void SetModeInfo(const MemoryPalaceModeInfo& info) = 0;
+    const MemoryPalaceInfo* CurrentPalaceInfo() const override { return info ? &*info : nullptr; }
+    PalaceComponent* CurrentPalaceInstance() const override { return instance && instance->HasNode() ? instance.get() : nullptr; }
+    bool IsLeaving() const override { return isLeaving; }
+    void Enter(MemoryPalaceInfo palace) override;
+    void CancelEntering() override;
+    void Exit() override;
+    void Dispose() override;
+    void EndLeaving() override { isLeaving = false; }
+    void SetPalaceInstance(PalaceComponent& palace) override;
+    void SetModeInfo(const MemoryPalaceModeInfo& modeInfo) override;
+
+private:
+    void PreDestroy() override;
+
+    Logger Log{this, LogLevel::Warning};
+    Inject<IEventMap> EventMap{this};
+    std::optional<MemoryPalaceInfo> info;
+    std::shared_ptr<PalaceComponent> instance;
+    bool isLeaving = false;
 };
 }

@@ -7,24 +7,9 @@ namespace palace_engine {
 
 class RoomsSignsController final : public VisitController, public IRoomsSignsController {
 public:
-    void Initialize(const Components<RoomSignComponent>& all) override {
-        if (std::exchange(isInitialized, true)) return Log.Error("Initialized already!");
-        Log.Debug("Initialize");
-        signs = all;
-    }
-
+    void Initialize(const Components<RoomSignComponent>& all) override;
     void Dispose() override { End(signs); }
-
-    void SetSigns() override {
-        Log.Debug("SetSigns");
-        for (const auto& sign : signs) {
-            const auto name = RoomsController->GetName(sign->room);
-            const auto text =
-                ModeController->CanBeRecreated(sign->room) ? Format("{0}. {1}", ModeController->GetRoomNumber(sign->room), name) : name;
-            sign->SetText(text);
-            Log.Debug("Setting sign text for the {0}: '{1}'", name, text);
-        }
-    }
+    void SetSigns() override;
 
 private:
     Inject<IRoomsController> RoomsController{this};

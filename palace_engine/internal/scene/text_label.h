@@ -7,11 +7,6 @@ namespace palace_engine {
 class TextLabel final : public SpaceBehaviour {
 public:
     Cards::TextStyle style;
-    void SetText(const QString& text) {
-        if (!HasNode()) return;
-        const auto tint = Node().look.tint;
-        Node().look = Cards::Text(text, style);
-        Node().look.tint = tint;
-    }
+    void SetText(const QString& text);
 };
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/commands/command_binder.h"
-#include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/visit/internal/commands/hud_command.h"
 #include "palace/visit/internal/hud_controls.h"
 #include "palace/visit/view/hud/compass_component.h"
@@ -52,13 +51,7 @@ class HUDFadeAddElementsForSequentialTimerCommand final : public HUDCommand<HUDE
 };
 
 class HUDSetBlackScreenMessageModeSwitchCommand final : public Command<HUDEvent::View, MemoryPalaceModeInfo> {
-    void Execute(HUDEvent::View view, const MemoryPalaceModeInfo& info) override {
-        using enum MemoryPalaceMode;
-        view->SetBlackScreenMessage(info.mode == Exploration  ? ""
-                                    : info.mode == SingleRoom ? "Preparing room..."
-                                    : info.mode == None       ? "Mode transition inscription is not defined..."
-                                                              : "Preparing palace...");
-    }
+    void Execute(HUDEvent::View view, const MemoryPalaceModeInfo& info) override;
 };
 
 class HUDSetCenterMessageWhenModeCompleteCommand final : public Command<HUDEvent::View, MemoryPalaceModeInfo, QString> {
@@ -119,11 +112,6 @@ using HUDDispatchSequentialNewRoomFlowCommand = SequentialDispatchCommand<HUDEve
 
 class SequentialBreakIfPlayerInActiveRoomAndDispatchContinuation02Command final : public HUDCommand<HUDEvent::View, int> {
     Inject<IEventDispatcher> Dispatcher{this};
-
-    void Execute(HUDEvent::View view, int seconds) override {
-        if (Engine->GetCurrentRoomAlias() != Engine->GetActiveRecreateRoomAlias()) return;
-        Break();
-        Dispatcher->Dispatch(HUDEvent::OnRecreateSequentialNewRoomFlowContinuation02, view, seconds);
-    }
+    void Execute(HUDEvent::View view, int seconds) override;
 };
 }

@@ -9,62 +9,22 @@
 namespace palace {
 
 class HUDFadeInCommand final : public HUDWaitCommand<HUDEvent::View> {
-    void Wait(HUDEvent::View view) override {
-        GoOnAt(view, MindPalaceHUDView::OnFadeEnd);
-        GoOnAt(view, MindPalaceHUDView::OnFadeSkip);
-        StopAt(view, MindPalaceHUDView::OnFadeBreak);
-        view->FadeIn();
-    }
+    void Wait(HUDEvent::View view) override;
 };
 
 class HUDFadeOutCommand final : public HUDWaitCommand<HUDEvent::View, bool> {
-    void Wait(HUDEvent::View view, bool waits) override {
-        GoOnAt(view, MindPalaceHUDView::OnFadeEnd);
-        GoOnAt(view, MindPalaceHUDView::OnFadeSkip);
-        StopAt(view, MindPalaceHUDView::OnFadeBreak);
-        view->FadeOut();
-        if (!waits) GoOn();
-    }
+    void Wait(HUDEvent::View view, bool waits) override;
 };
 
 class HUDCountdownCommand final : public HUDWaitCommand<HUDEvent::View> {
-    void Wait(HUDEvent::View view) override {
-        GoOnAt(view, MindPalaceHUDView::OnCountdownEnd);
-        GoOnAt(view, MindPalaceHUDView::OnCountdownSkip);
-        StopAt(view, MindPalaceHUDView::OnCountdownBreak);
-        view->TryStartCountdown();
-    }
+    void Wait(HUDEvent::View view) override;
 };
 
 // Under the voice the palace's own sounds are a little softer.
 class HUDVoiceoverCommand final : public HUDWaitCommand<HUDEvent::View, HUDVoiceover> {
-    void Wait(HUDEvent::View view, HUDVoiceover key) override {
-        const auto [audio, subtitles] = UrlsOf(key);
-        if (audio.isEmpty() || subtitles.isEmpty()) {
-            Log.Warn("Unable to get urls for the '{0}' voiceover", key);
-            return GoOn();
-        }
-        GoOnAt(view, MindPalaceHUDView::OnVoiceoverEnd);
-        GoOnAt(view, MindPalaceHUDView::OnVoiceoverSkip);
-        StopAt(view, MindPalaceHUDView::OnVoiceoverBreak);
-        EventMap->Map(services::SettingsEvent::Changed, this, [this](const services::SettingBase*) { AdjustVolume(); });
-        AdjustVolume();
-        view->StartVoiceover(audio, subtitles);
-    }
-
-    std::pair<QString, QString> UrlsOf(HUDVoiceover key) const {
-        const auto& urls = ConfigController->Config().MemoryPalaces.LessonIntroVoiceover;
-        if (key == HUDVoiceover::TutorialRecreationInTheHall) return {urls.InTheHallAudioUrl, urls.InTheHallSubtitlesUrl};
-        if (key == HUDVoiceover::TutorialRecreationInTheRoom) return {urls.InTheRoomAudioUrl, urls.InTheRoomSubtitlesUrl};
-        return {urls.OnCompleteAudioUrl, urls.OnCompleteSubtitlesUrl};
-    }
-
-    void AdjustVolume() {
-        const bool hearsAll =
-            SettingsController->Get(services::Settings::MusicEnabled) && SettingsController->Get(services::Settings::SoundEnabled);
-        hearsAll ? Engine->OverrideDefaultVolume(0.85) : Engine->ResetDefaultVolume();
-    }
-
+    void Wait(HUDEvent::View view, HUDVoiceover key) override;
+    std::pair<QString, QString> UrlsOf(HUDVoiceover key) const;
+    void AdjustVolume();
     void PreDestroy() override {
         Engine->ResetDefaultVolume();
         HUDWaitCommand::PreDestroy();
@@ -86,18 +46,8 @@ class HUDDelayOrWaitForItemPlacedCommand final : public HUDWaitCommand<double> {
 };
 
 class HUDWaitForClosingAllPopupsCommand final : public HUDWaitCommand<> {
-    void Wait() override {
-        const bool waits = PopupController->HasOpenPopups();
-        Log.Debug(waits ? "Execute: starting interval checks." : "Execute: no open popups");
-        waits ? GoOnWhen([this] { return CheckPopupsClosed(); }, 0.5) : GoOn();
-    }
-
-    bool CheckPopupsClosed() const {
-        const bool isOpen = PopupController->HasOpenPopups();
-        Log.Debug(isOpen ? "CheckPopupsClosed: a popup is still open." : "CheckPopupsClosed: no open popups!");
-        return !isOpen;
-    }
-
+    void Wait() override;
+    bool CheckPopupsClosed() const;
     void OnBroken() override { Log.Debug("CheckPopupsClosed: waiting command was broken."); }
 
     Inject<ui::IPopupController> PopupController{this};
@@ -129,31 +79,12 @@ class HUDWaitForItemSelectionInInventory final : public HUDWaitCommand<> {
 
 class HUDCompleteInventoryTutorialOnItemPlacedOrBreakOnDeselectCommand final : public HUDWaitCommand<> {
     Inject<learning::ITutorialsController> TutorialsController{this};
-
-    void Wait() override {
-        EventMap->Map(EngineEvent::ItemPlaced, this, [this](const auto&, const auto&) {
-            TutorialsController->Complete(learning::TutorialId::Inventory);
-            GoOn();
-        });
-        EventMap->Map(EngineEvent::InventoryItemsDeselected, this, [this](const auto&, palace_engine::ItemDeselectReason reason) {
-            if (reason == palace_engine::ItemDeselectReason::Manual) Stop();
-        });
-    }
+    void Wait() override;
 };
 
 // A mode that cannot start leaves nobody behind the black screen.
 class MemoryPalaceEngineSwitchModeCommand final : public HUDWaitCommand<HUDEvent::View, MemoryPalaceModeInfo> {
-    void Wait(HUDEvent::View view, const MemoryPalaceModeInfo& info) override {
-        GoOnAt(EngineEvent::ModeSwitchComplete);
-        try {
-            Engine->SwitchMode(info);
-        } catch (const std::exception& error) {
-            Log.Error("The mode could not start: {0}", QString(error.what()));
-            view->FadeOut();
-            view->SetInputEnabled(true);
-            Stop();
-        }
-    }
+    void Wait(HUDEvent::View view, const MemoryPalaceModeInfo& info) override;
 };
 
 class SequentialShowItemsInTheNextRoomCommand final : public HUDWaitCommand<> {
@@ -188,24 +119,10 @@ class MemoryPalaceEngineWaitForRecreatableRoomEnterCommand final : public HUDWai
 
 // Only a way over the floor counts: a body that settles on it has not walked.
 class MemoryPalaceEngineWaitForPlayerMovementCommand final : public HUDWaitCommand<> {
-    void Wait() override {
-        if (!Engine->PlayerExists()) return Stop();
-        GoOnWhen(
-            [this, start = Engine->GetPlayerPosition()] {
-                return ((Engine->GetPlayerPosition() - start) * Vector3{1, 0, 1}).Length() >= 1e-5;
-            },
-            0.5);
-    }
+    void Wait() override;
 };
 
 class MemoryPalaceEngineWaitForPlayerRotationCommand final : public HUDWaitCommand<> {
-    void Wait() override {
-        if (!Engine->PlayerExists()) return Stop();
-        const auto hasTurned = [this, start = Engine->GetPlayerRotation()] {
-            const auto now = Engine->GetPlayerRotation();
-            return now.x * start.x + now.y * start.y + now.z * start.z + now.w * start.w <= 0.999999;
-        };
-        GoOnWhen(hasTurned, 0.5);
-    }
+    void Wait() override;
 };
 }

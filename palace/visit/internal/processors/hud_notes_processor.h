@@ -9,29 +9,8 @@ namespace palace {
 class HUDNotesProcessor final : public HUDProcessorBase {
     using TutorialId = learning::TutorialId;
 
-    void OnEnable() override {
-        EventMap->Map(EngineEvent::CaptionClicked, this, [this](const palace_engine::IItemData::Ptr& item) {
-            if (IsExploring() && KnowsNotes() && !PopupController->HasOpenPopups()) PopupController->Open(ui::Popups::Note, item);
-        });
-        EventMap->Map(MemoryPalacesEvent::NoteChanged, this,
-                      [this](const QString& alias, const QString& note) { Engine->UpdateNotesInfo(alias, note.trimmed().isEmpty()); });
-        EventMap->Map(HUDEvent::OnCompleteModeWithMessageCompleted, this, [this](const auto&...) { TryExplain(); });
-        EventMap->Map(learning::TutorialEvent::Started, this, [this](TutorialId id) {
-            if (id == TutorialId::Notes)
-                PopupController->Open(ui::Popups::NoteTutorial,
-                                      ui::PopupCallback(Callback<>(this, [this] { TutorialsController->Complete(TutorialId::Notes); })));
-        });
-        EventMap->Map(learning::TutorialEvent::Finished, this, [this](TutorialId) { Engine->SetNotesEnabled(KnowsNotes()); });
-        Engine->SetNotesEnabled(KnowsNotes());
-    }
-
-    void TryExplain() {
-        const bool isUndisturbed =
-            !PopupController->HasOpenPopups() && !ScreensController->CheckScreenIsActive(ui::Screens::MindPalacePause);
-        const bool isDue = TutorialsController->CheckCompleteOrSkipped(TutorialId::Recreation) && !KnowsNotes();
-        if (isDue && isUndisturbed && IsExploring() && !Mediator->IsMemoryPalaceLessonStep()) TutorialsController->Start(TutorialId::Notes);
-    }
-
+    void OnEnable() override;
+    void TryExplain();
     bool IsExploring() const { return Engine->CurrentMode() == MemoryPalaceMode::Exploration; }
     bool KnowsNotes() const { return TutorialsController->CheckCompleteOrSkipped(TutorialId::Notes); }
 

@@ -13,12 +13,7 @@ public:
     virtual void OnDisable() { EventMap->UnmapAll(); }
 
     // Their runs end with the command that they are at.
-    void UnbindSequences() {
-        for (const auto& binding : std::exchange(bindingsToUnbind, {})) {
-            CommandBinder->Break(binding);
-            CommandBinder->Unbind(binding);
-        }
-    }
+    void UnbindSequences();
 
 protected:
     // A chain that goes with the HUD.

@@ -7,30 +7,14 @@ namespace palace {
 // Names the room that was entered, for some seconds.
 class HUDRoomTitle final : public ui::WidgetView<Panel> {
 public:
-    void Adjust(const QString& name, int number, int loci) {
-        textNumber->SetActive(number > 0);
-        textNumber->SetText(QString::number(number));
-        textTitle->SetText(loci > 0 ? Format("{0}    {1}", name, loci) : name);
-        lociGroup->SetActive(loci > 0);
-    }
-
-    void Glimpse() {
-        FadeTo(1);
-        hold = AsyncResolver->DelayedCall({this, [this] { FadeTo(0); }}, HUDFadeSeconds + HoldSeconds);
-    }
-
-    void Cancel() {
-        if (AsyncResolver->CancelCall(hold)) FadeTo(0);
-    }
+    void Adjust(const QString& name, int number, int loci);
+    void Glimpse();
+    void Cancel();
 
 private:
     static constexpr double HoldSeconds = 5;
 
-    void FadeTo(double alpha) {
-        AsyncResolver->CancelCall(hold);
-        fade.Kill();
-        fade = Item().Fade(alpha, HUDFadeSeconds);
-    }
+    void FadeTo(double alpha);
 
     Inject<IAsyncResolver> AsyncResolver{this};
     Widget<Label> textNumber{this, "roomNumber"}, textTitle{this, "roomName"};

@@ -6,27 +6,10 @@ namespace palace {
 // Slides in from above the screen, hangs there for a while, and slides back.
 class HUDSilentModeNotificationComponent final : public ui::WidgetView<Panel> {
 public:
-    void AdjustContent(bool silentModeOn) {
-        text->SetText(silentModeOn ? "Silent Mode On" : "Silent Mode Off");
-        Item().SetProperty("silent", silentModeOn);
-    }
+    void AdjustContent(bool silentModeOn);
 
     // Does nothing while it is up.
-    void Show(const OptionalCallback<>& onStart, const OptionalCallback<>& onComplete, double initialDelay, double hangTime) {
-        if (sequence.IsActive()) return;
-        notice->SetActive(true);
-        onStart();
-        sequence = Tween::Sequence(Node())
-                       .AppendInterval(initialDelay)
-                       .Append(notice->MoveOffset({0, Number("way")}, MoveTime).Ease(QEasingCurve::OutCubic))
-                       .AppendInterval(hangTime)
-                       .Append(notice->MoveOffset({}, MoveTime).Ease(QEasingCurve::InCubic));
-        sequence.OnComplete([this, onComplete] {
-            sequence = {};
-            notice->SetActive(false);
-            onComplete();
-        });
-    }
+    void Show(const OptionalCallback<>& onStart, const OptionalCallback<>& onComplete, double initialDelay, double hangTime);
 
 private:
     static constexpr double MoveTime = 0.3;

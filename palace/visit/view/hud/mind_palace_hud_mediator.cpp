@@ -1,5 +1,7 @@
 #include "palace/visit/view/hud/mind_palace_hud_mediator.h"
+#include "palace/visit/internal/processors/hud_glimpse_processors.h"
 #include "palace/visit/internal/processors/hud_hearts_processor.h"
+#include "palace/visit/internal/processors/hud_hold_slider_processor.h"
 #include "palace/visit/internal/processors/hud_inventory_processor.h"
 #include "palace/visit/internal/processors/hud_mode_complete_processor.h"
 #include "palace/visit/internal/processors/hud_notes_processor.h"
@@ -7,7 +9,7 @@
 #include "palace/visit/internal/processors/hud_recreate_single_room_processor.h"
 #include "palace/visit/internal/processors/hud_room_unlock_processor.h"
 #include "palace/visit/internal/processors/hud_sequences_processor.h"
-#include "palace/visit/internal/processors/hud_small_processors.h"
+#include "palace/visit/internal/processors/hud_sound_processors.h"
 #include "palace/visit/internal/processors/hud_state_processors.h"
 #include "palace/visit/internal/processors/hud_tutorial_processors.h"
 

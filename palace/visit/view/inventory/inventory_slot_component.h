@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/core/enum_name.h"
 #include "palace_engine/item.h"
 #include "ui/widgets/widget_view.h"
 
@@ -8,25 +7,14 @@ namespace palace {
 // An item to choose, or the chosen one.
 class InventorySlotComponent final : public ui::WidgetView<Button> {
 public:
-    void Configure(const palace_engine::IItemData::Ptr& shown, palace_engine::MemoryPalaceMode mode, bool choosable) {
-        item = shown;
-        Item().SetText(item->GetName());
-        Item().SetInteractable(choosable);
-        icon->SetImage(item->IconSprite());
-        labelSize->SetActive(mode == palace_engine::MemoryPalaceMode::Creation);
-        labelSize->SetText(QString::fromStdString(enumName(item->ItemSize())));
-    }
+    void Configure(const palace_engine::IItemData::Ptr& shown, palace_engine::MemoryPalaceMode mode, bool choosable);
     const palace_engine::IItemData::Ptr& Data() const { return item; }
 
     Signal<palace_engine::IItemData::Ptr> onClick;
 
 private:
     bool KeepsNames() const override { return true; }
-    void PostConstruct() override {
-        BindTorvikEvent(Item().OnClick, [this] {
-            if (const auto chosen = item) onClick(chosen);
-        });
-    }
+    void PostConstruct() override;
 
     Widget<Picture> icon{this, "icon"};
     Widget<Label> labelSize{this, "size"};

@@ -7,11 +7,7 @@ namespace palace {
 
 class MemoryPalaceGenericPopupView final : public ui::GenericPopupView {
 public:
-    void ShowData(const MemoryPalaceGenericPopupData& data) {
-        GenericPopupView::ShowData(data);
-        if (data.MenuButtonDisabled) popupBar->HideMenu();
-        dynamic_cast<Panel&>(popupBar->Node()).SetProperty("showsBalance", data.LociBalanceInPalaces);
-    }
+    void ShowData(const MemoryPalaceGenericPopupData& data);
 
 private:
     void UpdateCanvasScaler() override {}

@@ -9,23 +9,7 @@ namespace palace {
 class MemoryPalaceModePopupView final : public ui::DismissiblePopupView {
 public:
     inline static constexpr Event<MemoryPalaceMode> OnButtonClick{type<MemoryPalaceModePopupView>, "OnButtonClick"};
-
-    void Configure(const MemoryPalaceModePopupData& data) {
-        const auto offer = [&](Button& button, MemoryPalaceMode mode) {
-            button.SetInteractable(!data.NonAvailableModes.contains(mode));
-            button.SetProperty("selected", mode == data.currentMode);
-            button.SetProperty("tag", data.GetModeTag(mode));
-            BindTorvikEvent(button.OnClick, OnButtonClick, mode);
-        };
-        offer(*buttonExploration, MemoryPalaceMode::Exploration);
-        offer(*buttonSingleRoom, MemoryPalaceMode::SingleRoom);
-        offer(*buttonSequential, MemoryPalaceMode::Sequential);
-        offer(*buttonEntirePalace, MemoryPalaceMode::EntirePalace);
-        offer(*buttonCreation, MemoryPalaceMode::Creation);
-        buttonCreation->SetActive(buttonCreation->IsInteractable());
-        popupBar->OfferModeButton();
-        BindTorvikEvent(popupBar->OnModeMenu, OnClose);
-    }
+    void Configure(const MemoryPalaceModePopupData& data);
 
 private:
     Widget<Button> buttonExploration{this, "exploration"}, buttonSingleRoom{this, "singleRoom"}, buttonSequential{this, "sequential"};
@@ -34,15 +18,7 @@ private:
 };
 
 class MemoryPalaceModePopupMediator final : public ui::PopupMediator<MemoryPalaceModePopupView> {
-    void OnViewEnable() override {
-        EventMap->Map(*View, MemoryPalaceModePopupView::OnButtonClick, this, [this](MemoryPalaceMode mode) {
-            if (View->InputBlocked()) return;
-            Data->OnMode(mode);
-            View->Close();
-        });
-        EventMap->Map(*View, ui::PopupView::OnHidden, this, [this] { Data->OnClosed(); });
-        View->Configure(*Data);
-    }
+    void OnViewEnable() override;
 
     Inject<MemoryPalaceModePopupData> Data{this};
 };

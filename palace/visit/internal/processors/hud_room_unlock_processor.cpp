@@ -1,0 +1,39 @@
+#include "palace/visit/internal/processors/hud_room_unlock_processor.h"
+#include "palace/catalogue/room_popup_data.h"
+
+namespace palace {
+
+void HUDRoomUnlockProcessor::OnEnable() {
+    EventMap->Map(EngineEvent::UnlockRoomAvailable, this, [this](const QString& alias) {
+        Log.Debug("OnUnlockRoomAllow: {0}", alias);
+        Offer(alias);
+    });
+    EventMap->Map(EngineEvent::UnlockRoomUnavailable, this, [this](const QString& alias) {
+        Log.Debug("OnUnlockRoomDisallow: {0}", alias);
+        if (alias == availableRoom) Offer({});
+    });
+    EventMap->Map(HUDEvent::OnDoNotProposeRoomUnlockChanged, this, [this](bool) { Offer(availableRoom); });
+    EventMap->Map(*View, MindPalaceHUDView::OnUnlock, this, &HUDRoomUnlockProcessor::OnUnlock);
+    EventMap->Map(MemoryPalacesEvent::RoomUnlocked, this, [this](const MemoryPalaceRoom* room) {
+        PopupController->Open(ui::Popups::MemoryPalaceOpenRoomSuccess,
+                              {room, Callback<>(this, [this, room] { Engine->UnlockRoom(room->Alias); })});
+    });
+}
+
+void HUDRoomUnlockProcessor::Offer(const QString& alias) {
+    availableRoom = alias;
+    const auto* room = FindRoom(alias);
+    View->SetButtonUnlock(room && !Switches().DoNotProposeRoomUnlock && CanBeUnlockedByOrder(*room));
+}
+
+bool HUDRoomUnlockProcessor::CanBeUnlockedByOrder(const MemoryPalaceRoom& room) const {
+    return room.BlockedByRoomId < 1 || Catalogue->CheckRoomUnlocked(room.PalaceId, room.BlockedByRoomId);
+}
+
+void HUDRoomUnlockProcessor::OnUnlock() {
+    const auto* room = FindRoom(availableRoom);
+    if (!room) return;
+    const Callback<> sell(this, [this, room] { PopupController->Open(ui::Popups::MemoryPalaceRoomUnlock, {room}); });
+    PopupController->Open(ui::Popups::MemoryPalaceOpenRoom, {room->Alias, sell});
+}
+}

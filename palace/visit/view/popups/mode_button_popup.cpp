@@ -1,0 +1,15 @@
+#include "palace/visit/view/popups/mode_button_popup.h"
+#include "ui/popups/popup_mediator.h"
+
+namespace palace {
+
+void ModeButtonPopupView::OnViewEnable() {
+    DismissiblePopupView::OnViewEnable();
+    popupBar->OfferModeButton();
+    BindTorvikEvent(popupBar->OnModeMenu, [this] {
+        if (InputBlocked()) return;
+        popupBar->HUD().OnModeSelect();
+        Dispatch(OnClose);
+    });
+}
+}

@@ -1,0 +1,11 @@
+#include "palace_engine/internal/spawn_points/spawn_points_module.h"
+#include "palace_engine/internal/doors/doors.h"
+#include "palace_engine/internal/rooms/rooms.h"
+#include "palace_engine/internal/spawn_points/spawn_points.h"
+#include "palace_engine/internal/spawn_points/spawn_points_controller.h"
+#include "palace_engine/internal/visit_controller.h"
+
+namespace palace_engine {
+
+void SpawnPointsModule::PostConstruct() { InjectionBinder->Bind<ISpawnPointsController, SpawnPointsController>(); }
+}
