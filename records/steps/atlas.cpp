@@ -48,5 +48,6 @@ std::vector<QList<QPointF>> AtlasOutline::Points() const {
 void AtlasOutline::Members(Fields& f) {
     f("id", id);
     f("rings", rings);
+    f("unlisted", unlisted);
 }
 }

@@ -39,6 +39,7 @@ struct Atlas {
 struct AtlasOutline {
     int id = 0;
     std::vector<std::vector<int>> rings; // steps of x and y from point to point, in tenths
+    bool unlisted = false;               // land of this region that no lesson can ask for
 
     std::vector<QList<QPointF>> Points() const;
     void Members(Fields& f);

@@ -27,15 +27,26 @@ bool isSameStreet(const QString& typed, const QString& right, FirstWord firstWor
                               [](const QString& word, const QString& rightWord) { return IsStringsEqual(word, rightWord); });
 }
 
+// Whether a wording is the main one behind an article, and so forgives the same slips: "a kangeroo" for "a kangaroo".
+bool isMainWithArticle(const QString& wording, const QString& main) {
+    return QStringList{"the " + main, "a " + main, "an " + main}.contains(wording);
+}
+
+bool acceptsInput(const QString& wording, const QString& main, const QString& input) {
+    if (wording == main) return IsStringsEqual(input, main);
+    if (!isMainWithArticle(wording, main)) return input == wording;
+    const QString article = wording.chopped(main.size());
+    return input.startsWith(article) && IsStringsEqual(QStringView(input).mid(article.size()), main);
+}
+
 // The positions of the inputs that an option accepts: by its main wording first, then by the others.
 std::vector<int> inputsAcceptedBy(const ReorderInputOption& option, const QStringList& inputs) {
     const QStringList wordings = option.text.split(',');
+    const QString main = plain(wordings.first());
     std::vector<int> accepted;
-    for (qsizetype i = 0; i < wordings.size(); ++i) {
-        const QString wording = plain(wordings[i]);
+    for (const QString& wording : wordings)
         for (int position = 0; position < inputs.size(); ++position)
-            if (i == 0 ? IsStringsEqual(inputs[position], wording) : inputs[position] == wording) accepted.push_back(position);
-    }
+            if (acceptsInput(plain(wording), main, inputs[position])) accepted.push_back(position);
     return accepted;
 }
 

@@ -92,6 +92,9 @@ TEST(TypedAnswers, EachItemOfAListTakesOneInput) {
         {Any, {{"cat"}, {"dog"}}, {"dog", "dog"}, {0, -1}},
         {Any, {{"car"}, {"cat"}}, {"car", "car"}, {0, 1}},
         {Any, {{"sofa, couch"}, {"ox"}}, {"couch", "sofa"}, {-1, 1}},
+        {Any, {{"kangaroo, a kangaroo"}, {"trumpet, the trumpet"}}, {"the trumpte", "a kangeroo"}, {0, 1}},
+        {Any, {{"the bell, bell, a bell"}}, {"ball"}, {-1}},
+        {Any, {{"the bell, bell, a bell"}}, {"a ball"}, {-1}},
         {Any, {{"door"}, {"dog"}}, {"dog", "door"}, {0, 1}},
         {Any, {{"door"}, {"dog"}}, {"dog", ""}, {0, -1}},
     };

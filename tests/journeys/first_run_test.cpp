@@ -186,7 +186,7 @@ TEST_F(FirstRun, GoesOnWithoutPicturesThatAreMissing) {
     Press("Play as a guest");
     Press("Show me");
     Pictures("tour-without-pictures");
-    EXPECT_TRUE(Sees("A finished lesson earns loci."));
+    EXPECT_TRUE(Sees("A finished lesson earns loci coins."));
 }
 
 TEST_F(FirstRun, GivesUpOnPicturesThatNeverCome) {

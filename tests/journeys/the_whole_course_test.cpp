@@ -182,6 +182,7 @@ TEST(TheWholeCourseRules, ANamePassesInSmallLettersAndItsCueDoesNot) {
         const auto answer = input.simpleInputAnswer.toLower();
         EXPECT_TRUE(records::judgeSimpleInput(input, answer)) << "step " << step.Id;
         EXPECT_FALSE(records::numberIn(answer)) << "step " << step.Id << " would refuse a blank between the digits";
+        EXPECT_TRUE(input.simpleInputAnswerText.toLower().contains(answer)) << "step " << step.Id << " may have been answered with a slip";
         for (const auto& word : textOf(step).toLower().split(QRegularExpression("[^a-z]+")))
             EXPECT_TRUE(word == answer || !records::judgeSimpleInput(input, word)) << word.toStdString() << " in step " << step.Id;
     }

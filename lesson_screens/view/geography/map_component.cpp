@@ -33,7 +33,7 @@ void MapComponent::EnableRegion(records::Region region, records::Mode mode, cons
     const auto& inColor = asksCities ? continent->countries : places;
     const auto outlines = readMapFile("maps/" + records::nameOf(region) + ".json");
     for (const auto& outline : records::fromJsonText<std::vector<records::AtlasOutline>>(outlines)) {
-        const bool isInColor = std::ranges::count(inColor, outline.id, &records::AtlasPlace::id);
+        const bool isInColor = std::ranges::count(inColor, outline.id, &records::AtlasPlace::id) || (asksCities && outline.unlisted);
         shapes.push_back({outline.Points(), records::nameOf(isInColor ? OptionState::Default : OptionState::Disabled)});
         idsOfShapes.push_back(outline.id);
     }
