@@ -2,6 +2,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QRegularExpression>
+#include "records/steps/cards_and_maps.h"
 #include "records/steps/misspelling_distance.h"
 #include "records/steps/ordering_and_numbers.h"
 #include "records/steps/reading_and_choices.h"
@@ -12,7 +13,7 @@ namespace {
 using namespace std::chrono_literals;
 using enum records::LessonStepType;
 
-const QList<int> fullestSteps{40131, 200305, 20213, 30630, 30703, 100832, 210334};
+const QList<int> fullestSteps{40109, 40131, 200305, 20213, 30630, 30703, 30804, 70304, 70403, 100832, 210334, 210504};
 
 const std::vector<ContentLesson>& course() {
     static const auto lessons = readContentLessons(QUORVIA_CONTENT);
@@ -22,6 +23,12 @@ const std::vector<ContentLesson>& course() {
 bool isIntroduction(const ContentLesson& lesson) { return lesson.info.LessonType == records::LessonType::Palace; }
 
 bool endsItsModule(const ContentLesson& lesson) { return &lesson == &course().back() || (&lesson + 1)->card != lesson.card; }
+
+// The first of those that open once this module is finished, if any.
+const ContentLesson* openedBy(int moduleId) {
+    const auto found = std::ranges::find_if(course(), [=](const auto& lesson) { return lesson.modulesToFinish.contains(moduleId); });
+    return found == course().end() ? nullptr : &*found;
+}
 
 struct TheWholeCourse : LessonJourney {
     TheWholeCourse() : LessonJourney(QUORVIA_CONTENT) {}
@@ -65,9 +72,8 @@ TEST_F(TheWholeCourse, ALessonADayLeadsToTheEndAndPaysForTheTownHouse) {
         SCOPED_TRACE(today.info.UserTitle.toStdString());
         if (days++ > 0) Pass(24h);
         ReachLessonsList();
-        // Tests and introduction hold nobody up.
-        if (endsItsModule(today) && !today.IsTest() && !isIntroduction(today)) {
-            ASSERT_NO_FATAL_FAILURE(ExpectClosed(*std::find_if_not(&today + 1, &course().back(), isIntroduction)));
+        if (const auto* later = openedBy(today.info.ModuleId); later && endsItsModule(today)) {
+            ASSERT_NO_FATAL_FAILURE(ExpectClosed(*later));
         }
         const int loci = Loci();
         ASSERT_NO_FATAL_FAILURE(Take(today));
@@ -136,6 +142,74 @@ std::vector<records::LessonStep> stepsOf(records::LessonStepType type) {
 }
 
 QString textOf(const records::LessonStep& step) { return QString::fromUtf8(QJsonDocument(QJsonArray{step.data}).toJson()); }
+
+bool asksForWords(const ContentLesson& lesson) {
+    const auto list = std::ranges::find_if(
+        lesson.steps, [](const auto& step) { return step.StepType == WORDS_LIST || step.StepType == RANDOM_WORDS_TEXT; });
+    return std::any_of(list, lesson.steps.end(), [](const auto& step) { return step.StepType == REORDER_INPUT && step.maxScore >= 5; });
+}
+
+TEST(TheWholeCourseRules, ListsOfWordsComeBackAndAreMeasuredAfterPractice) {
+    int without = 0;
+    bool hasPractised = true; // the first test asks where people start from
+    for (const auto& lesson : course()) {
+        SCOPED_TRACE(lesson.info.UserTitle.toStdString());
+        without = asksForWords(lesson) ? 0 : without + 1;
+        EXPECT_LE(without, 7) << "lessons in a row without a list";
+        const auto isAgainstTheClock = [](const auto& step) { return step.StepType == WORDS_LIST && step.HasTimer(); };
+        if (lesson.IsTest()) {
+            EXPECT_TRUE(std::exchange(hasPractised, false)) << "nobody has practised against the clock";
+        } else if (std::ranges::any_of(lesson.steps, isAgainstTheClock)) {
+            hasPractised = true;
+        }
+    }
+}
+
+// What a question wants to hear, as it also stands where the learner has met it.
+QStringList answersOf(const records::LessonStep& step) {
+    QStringList answers;
+    switch (step.StepType) {
+        case REORDER_INPUT:
+            for (const auto& option : records::fromJson<records::ReorderInputData>(step.data).options)
+                answers << option.text.section(',', 0, 0).remove(QRegularExpression("^the "));
+            return answers;
+        case GEOGRAPHY:
+            for (const auto& country : records::fromJson<records::LessonStepDataGeography>(step.data).Countries) answers << country.name;
+            return answers;
+        case DRAG_TO_MATCH_IMAGE:
+            for (const auto& pair : records::fromJson<records::LessonStepDataDragToMatch>(step.data).dragToMatchOptions)
+                answers << pair.dragToMatchOptionTitle;
+            return answers;
+        case ADDRESS:
+            return {step.data["addressStreetName"].toString(), step.data["addressCity"].toString()};
+        default:
+            for (const auto* key : {"simpleInputAnswer", "numberAnswer", "numberAdvancedAnswer", "dateAnswer"})
+                if (step.data[QLatin1String(key)].isString()) answers << step.data[QLatin1String(key)].toString();
+            return answers;
+    }
+}
+
+bool hasMet(const ContentLesson& lesson, const QStringList& things) {
+    return std::ranges::all_of(things, [&](const QString& thing) {
+        const QRegularExpression word("\\b" + QRegularExpression::escape(thing) + "\\b", QRegularExpression::CaseInsensitiveOption);
+        return std::ranges::any_of(lesson.steps, [&](const auto& step) { return textOf(step).contains(word); });
+    });
+}
+
+TEST(TheWholeCourseRules, LookingBackReachesSevenLessonsBack) {
+    const auto first = std::ranges::find(course(), 201, [](const auto& lesson) { return lesson.info.Id; });
+    for (auto lesson = first; lesson != course().end(); ++lesson) {
+        if (lesson->IsTest()) continue;
+        // The questions that open it.
+        const auto end = std::ranges::find_if(lesson->steps, [](const auto& step) { return step.IsInfoStep(); });
+        const bool reachesBack = std::any_of(lesson->steps.begin(), end, [&](const auto& question) {
+            const auto answers = answersOf(question);
+            return question.InLiteMode && !answers.isEmpty() &&
+                   std::any_of(course().begin(), lesson - 6, [&](const auto& earlier) { return hasMet(earlier, answers); });
+        });
+        EXPECT_TRUE(reachesBack) << lesson->info.UserTitle.toStdString();
+    }
+}
 
 TEST(TheWholeCourseRules, NoTextKnowsHowMuchTimeHasPassed) {
     const QRegularExpression claim(R"(yesterday|overnight|(all|last) night|night’s sleep|tomorrow we|(day|week)s? (ago|old|on)\b)",
@@ -211,7 +285,7 @@ TEST(TheWholeCourseRules, NoOtherEnglishWordScoresInATest) {
     const auto dictionary = QString::fromUtf8(file.readAll()).split('\n').filter(QRegularExpression("^[a-z]+$"));
     for (const auto& test : course()) {
         if (!test.IsTest()) continue;
-        for (const auto& word : wordsOf(test.steps.at(2))) {
+        for (const auto& word : wordsOf(test.steps.at(3))) {
             // Two slips leave a third of the word as it is.
             const auto third = word.size() / 3;
             for (const auto& part : {word.left(third), word.mid(third, third), word.mid(2 * third)})
@@ -227,8 +301,10 @@ TEST(TheWholeCourseRules, TheThreeTestsAreAlikeButForTheirWords) {
     QSet<QList<int>> shapes; // the two times, then the words' lengths
     for (const auto& test : course()) {
         if (!test.IsTest()) continue;
-        const auto &learning = test.steps.at(1), &recall = test.steps.at(2);
+        const auto &learning = test.steps.at(1), &sum = test.steps.at(2), &recall = test.steps.at(3);
         EXPECT_TRUE(learning.HasTimer() && recall.HasTimer());
+        EXPECT_TRUE(sum.StepType == NUMBER && sum.HasTimer() && sum.InLiteMode && !sum.maxScore)
+            << "what was read last still rings in the ears";
         EXPECT_EQ(recall.maxScore, 20);
         QList<int> lengths;
         for (const auto& word : wordsOf(recall)) {

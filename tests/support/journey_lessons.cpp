@@ -16,9 +16,11 @@ std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
     std::vector<ContentLesson> lessons;
     for (const auto& [priority, module] : modules) {
         const auto card = QString("%1: %2 (%3)").arg(module["moduleType"].toString(), module["title"].toString()).arg(module["id"].toInt());
+        QList<int> modulesToFinish;
+        for (const QJsonValue blocker : module["blockedBy"].toArray()) modulesToFinish << blocker["id"].toInt();
         for (const QJsonValue lesson : module["lessons"].toArray()) {
             if (lesson["lessonStatus"] != "ACTIVE") continue;
-            lessons.push_back({records::fromJson<records::Lesson>(lesson), module["userTitle"].toString(), card,
+            lessons.push_back({records::fromJson<records::Lesson>(lesson), module["userTitle"].toString(), card, modulesToFinish,
                                records::fromJson<std::vector<records::LessonStep>>(lesson["steps"])});
         }
     }

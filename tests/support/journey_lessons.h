@@ -7,7 +7,8 @@
 struct ContentLesson {
     records::Lesson info;
     QString moduleTitle;
-    QString card; // its module's name in the list
+    QString card;               // its module's name in the list
+    QList<int> modulesToFinish; // before it opens
     std::vector<records::LessonStep> steps;
 
     bool IsTest() const { return card.startsWith("TEST:"); }
