@@ -55,7 +55,8 @@ TEST(RealContent, TheCurriculumComesBackTheSameAndUsesEveryKindOfStep) {
         for (const QJsonValue withSteps : module["lessons"].toArray()) {
             QJsonObject lesson = withSteps.toObject();
             for (const LessonStep& step : readAndWriteBack<std::vector<LessonStep>>(lesson.take("steps"), file.fileName())) {
-                expectKept(step.data, rewriteStepData(step, UnknownKeys::Refuse), QString("step %1").arg(step.Id));
+                const auto write = [](const auto& data) { return toJson(data); };
+                expectKept(step.data, visitStepData(step, write, UnknownKeys::Refuse), QString("step %1").arg(step.Id));
                 unused.remove(nameOf(step.StepType));
             }
             lessons.append(lesson);

@@ -216,7 +216,7 @@ TEST_F(UserDocument, TheChangesOfAFrameAreOnDiskAtItsEndAllOrNone) {
 
 TEST_F(UserDocument, TheJournalDoesNotGrowWithoutEnd) {
     QByteArray noise(60'000, 0);
-    std::ranges::generate(noise, std::rand);
+    std::ranges::generate(noise, std::mt19937());
     Data().Account.LociAdd(1);
     for (int edit = 0; edit < 30; ++edit) {
         Data().Palaces.UpdateNote(1, "vase", noise.toBase64() + QString::number(edit));

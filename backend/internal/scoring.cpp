@@ -6,6 +6,9 @@
 namespace backend {
 namespace {
 
+template <class Data, class... Kinds>
+concept OneOf = (std::same_as<Data, Kinds> || ...);
+
 // The share of the places 0 to count - 1 that are right.
 template <class IsRight> double ShareOfPlaces(qsizetype count, IsRight isRight) {
     int right = 0;
@@ -39,6 +42,28 @@ double Share(const records::LessonStepDataMultipleChoice& data, const QJsonValue
 
 double Share(const records::LessonStepDataMultipleChoiceImages& data, const QJsonValue& answer) {
     return ChoseRight(data.multipleChoiceImageOptions, &records::MultipleChoiceImageOption::multipleChoiceImageOptionIsCorrect, answer);
+}
+
+double Share(const records::LessonStepDataDragToMatch& data, const QJsonValue& answer) {
+    return ShareInPlace(data.dragToMatchOptions, answer);
+}
+
+double Share(const records::LessonStepDataDragToMatchText& data, const QJsonValue& answer) {
+    return ShareInPlace(data.dragToMatchTextOptions, answer);
+}
+
+double Share(const records::LessonStepDataReorder& data, const QJsonValue& answer) { return ShareInPlace(data.reorderTextOptions, answer); }
+
+double Share(const records::LessonStepDataCategorise&, const QJsonValue& answer) { return answer.toBool(); }
+
+double Share(const records::LessonStepDataNumbers& data, const QJsonValue& answer) { return records::judgeNumber(data, answer.toString()); }
+
+double Share(const records::LessonStepDataBinaryDigits& data, const QJsonValue& answer) { return answer == data.binaryDigitsAnswer; }
+
+double Share(const records::LessonStepDataAdvancedNumber& data, const QJsonValue& answer) { return answer == data.numberAdvancedAnswer; }
+
+double Share(const records::LessonStepDataSimpleInput& data, const QJsonValue& answer) {
+    return records::judgeSimpleInput(data, answer.toString());
 }
 
 double Share(const records::LessonStepDataDate& data, const QJsonValue& answer) {
@@ -77,50 +102,25 @@ double Share(const records::LessonStepDataPlayingCards& data, const QJsonValue& 
     return ShareOfPlaces(cards.size(), [&](int place) { return answer[place] == cards[place]; });
 }
 
+// The screens of these two count for themselves.
+template <OneOf<records::LessonStepDataGeography, records::LessonStepDataMemoryPalace> Data>
+double Share(const Data&, const QJsonValue& answer) {
+    return std::clamp(answer.toDouble(), 0.0, 1.0);
+}
+
+// What is read, watched or waited for.
+template <OneOf<records::LessonStepDataTextInstruction, records::LessonStepDataWordsList, records::LessonStepDataImageGallery,
+                records::LessonStepDataExpandableList, records::LessonStepDataVideo, records::LessonStepDataRandomWords,
+                records::LessonStepDataTimer, records::LessonStepDataFeedback>
+              Data>
+std::optional<double> Share(const Data&, const QJsonValue&) {
+    return std::nullopt;
+}
+
 }
 
 std::optional<double> ShareOf(const records::LessonStep& step, const QJsonValue& answer) {
-    using namespace records;
-    using enum LessonStepType;
-    switch (step.StepType) {
-        case CATEGORISE:
-            return answer.toBool();
-        case DATE:
-            return Share(fromJson<LessonStepDataDate>(step.data), answer);
-        case DRAG_TO_MATCH_IMAGE:
-            return ShareInPlace(fromJson<LessonStepDataDragToMatch>(step.data).dragToMatchOptions, answer);
-        case DRAG_TO_MATCH_TEXT:
-            return ShareInPlace(fromJson<LessonStepDataDragToMatchText>(step.data).dragToMatchTextOptions, answer);
-        case REORDER_TEXT:
-            return ShareInPlace(fromJson<LessonStepDataReorder>(step.data).reorderTextOptions, answer);
-        case MULTIPLE_CHOICE_IMAGE:
-            return Share(fromJson<LessonStepDataMultipleChoiceImages>(step.data), answer);
-        case MULTIPLE_CHOICE_TEXT:
-            return Share(fromJson<LessonStepDataMultipleChoice>(step.data), answer);
-        case NUMBER:
-            return judgeNumber(fromJson<LessonStepDataNumbers>(step.data), answer.toString());
-        case SIMPLE_INPUT:
-            return judgeSimpleInput(fromJson<LessonStepDataSimpleInput>(step.data), answer.toString());
-        case BINARY_DIGITS:
-            return answer == fromJson<LessonStepDataBinaryDigits>(step.data).binaryDigitsAnswer;
-        case NUMBER_ADVANCED:
-            return answer == fromJson<LessonStepDataAdvancedNumber>(step.data).numberAdvancedAnswer;
-        case REORDER_INPUT:
-            return Share(fromJson<ReorderInputData>(step.data), answer);
-        case ADDRESS:
-            return Share(fromJson<LessonStepDataAddress>(step.data), answer);
-        case FLASH_CARDS:
-            return Share(fromJson<LessonStepDataFlashCards>(step.data), answer);
-        case IMAGE_MAP:
-            return Share(fromJson<LessonStepDataImageMap>(step.data), answer);
-        case PLAYING_CARDS:
-            return Share(fromJson<LessonStepDataPlayingCards>(step.data), answer);
-        case GEOGRAPHY:
-        case MEMORY_PALACE:
-            return std::clamp(answer.toDouble(), 0.0, 1.0);
-        default:
-            return std::nullopt;
-    }
+    return records::visitStepData(step, [&](const auto& data) -> std::optional<double> { return Share(data, answer); });
 }
 
 }

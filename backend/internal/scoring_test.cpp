@@ -52,8 +52,8 @@ const ScoringCase ScoringCases[] = {
      R"({"playingCardsSequence": ["10H", "QS"], "playingCardsRecallPhaseMode": "ALL", "playingCardsMemorizingPhaseMode": "MANUAL",
          "playingCardsMemorizingPhaseModeInterval": "1"})",
      {{R"(["10H", "QS"])", 1}, {R"(["10H", "KS"])", .5}}},
-    {"GEOGRAPHY", "{}", {{"0.75", .75}, {"7", 1}}},
-    {"MEMORY_PALACE", "{}", {{"1", 1}, {"-1", 0}}},
+    {"GEOGRAPHY", R"({"geographyItemType": "City", "geographyRegionOptions": ["EUROPE"]})", {{"0.75", .75}, {"7", 1}}},
+    {"MEMORY_PALACE", R"({"memoryPalaceName": "cottage", "memoryPalaceGameMode": "INTRO_TUTORIAL"})", {{"1", 1}, {"-1", 0}}},
 };
 
 TEST(Scoring, GivesEachKindOfAnswerItsShare) {
@@ -67,7 +67,7 @@ TEST(Scoring, GivesEachKindOfAnswerItsShare) {
             EXPECT_EQ(ShareOf(step, records::parseJson(misshapen)), 0) << each.stepType << ' ' << misshapen.data();
         }
     }
-    EXPECT_EQ(ShareOf({.StepType = records::LessonStepType::COLLECTION_IMAGE}, true), std::nullopt);
+    EXPECT_EQ(ShareOf({.StepType = records::LessonStepType::COLLECTION_IMAGE, .data = QJsonObject()}, true), std::nullopt);
 }
 
 }

@@ -57,51 +57,38 @@ void CheckData(const records::LessonStepDataImageMap& data) {
     }
 }
 
-void CheckAnswerable(const records::LessonStep& step) {
-    using namespace records;
-    using enum LessonStepType;
-    const QJsonValue& json = step.data;
-    switch (step.StepType) {
-        case MULTIPLE_CHOICE_TEXT: {
-            const auto data = fromJson<LessonStepDataMultipleChoice>(json);
-            return DemandChoice(data.multipleChoiceTextOptions, &MultipleChoiceTextOption::multipleChoiceTextOptionIsCorrect,
-                                data.multipleChoiceTextIsMultiple, "multipleChoiceTextOptions");
-        }
-        case MULTIPLE_CHOICE_IMAGE: {
-            const auto data = fromJson<LessonStepDataMultipleChoiceImages>(json);
-            return DemandChoice(data.multipleChoiceImageOptions, &MultipleChoiceImageOption::multipleChoiceImageOptionIsCorrect,
-                                data.multipleChoiceImageIsMultiple, "multipleChoiceImageOptions");
-        }
-        case DATE:
-            return Demand(fromJson<LessonStepDataDate>(json).dateAnswer.isValid(), "dateAnswer", "is missing");
-        case DRAG_TO_MATCH_IMAGE:
-            return DemandSome(fromJson<LessonStepDataDragToMatch>(json).dragToMatchOptions, "dragToMatchOptions");
-        case DRAG_TO_MATCH_TEXT:
-            return DemandSome(fromJson<LessonStepDataDragToMatchText>(json).dragToMatchTextOptions, "dragToMatchTextOptions");
-        case REORDER_TEXT:
-            return DemandSome(fromJson<LessonStepDataReorder>(json).reorderTextOptions, "reorderTextOptions");
-        case REORDER_INPUT:
-            return DemandSome(fromJson<ReorderInputData>(json).options, "reorderInputOptions");
-        case NUMBER:
-            return DemandText(fromJson<LessonStepDataNumbers>(json).numberAnswer, "numberAnswer");
-        case NUMBER_ADVANCED:
-            return DemandText(fromJson<LessonStepDataAdvancedNumber>(json).numberAdvancedAnswer, "numberAdvancedAnswer");
-        case SIMPLE_INPUT:
-            return DemandText(fromJson<LessonStepDataSimpleInput>(json).simpleInputAnswer, "simpleInputAnswer");
-        case BINARY_DIGITS:
-            return DemandPattern(fromJson<LessonStepDataBinaryDigits>(json).binaryDigitsAnswer, "[01]+", "binaryDigitsAnswer", "0s and 1s");
-        case ADDRESS:
-            return CheckData(fromJson<LessonStepDataAddress>(json));
-        case FLASH_CARDS:
-            return CheckData(fromJson<LessonStepDataFlashCards>(json));
-        case PLAYING_CARDS:
-            return CheckData(fromJson<LessonStepDataPlayingCards>(json));
-        case IMAGE_MAP:
-            return CheckData(fromJson<LessonStepDataImageMap>(json));
-        default:
-            return;
-    }
+void CheckData(const records::LessonStepDataMultipleChoice& data) {
+    DemandChoice(data.multipleChoiceTextOptions, &records::MultipleChoiceTextOption::multipleChoiceTextOptionIsCorrect,
+                 data.multipleChoiceTextIsMultiple, "multipleChoiceTextOptions");
 }
+
+void CheckData(const records::LessonStepDataMultipleChoiceImages& data) {
+    DemandChoice(data.multipleChoiceImageOptions, &records::MultipleChoiceImageOption::multipleChoiceImageOptionIsCorrect,
+                 data.multipleChoiceImageIsMultiple, "multipleChoiceImageOptions");
+}
+
+void CheckData(const records::LessonStepDataDate& data) { Demand(data.dateAnswer.isValid(), "dateAnswer", "is missing"); }
+
+void CheckData(const records::LessonStepDataDragToMatch& data) { DemandSome(data.dragToMatchOptions, "dragToMatchOptions"); }
+
+void CheckData(const records::LessonStepDataDragToMatchText& data) { DemandSome(data.dragToMatchTextOptions, "dragToMatchTextOptions"); }
+
+void CheckData(const records::LessonStepDataReorder& data) { DemandSome(data.reorderTextOptions, "reorderTextOptions"); }
+
+void CheckData(const records::ReorderInputData& data) { DemandSome(data.options, "reorderInputOptions"); }
+
+void CheckData(const records::LessonStepDataNumbers& data) { DemandText(data.numberAnswer, "numberAnswer"); }
+
+void CheckData(const records::LessonStepDataAdvancedNumber& data) { DemandText(data.numberAdvancedAnswer, "numberAdvancedAnswer"); }
+
+void CheckData(const records::LessonStepDataSimpleInput& data) { DemandText(data.simpleInputAnswer, "simpleInputAnswer"); }
+
+void CheckData(const records::LessonStepDataBinaryDigits& data) {
+    DemandPattern(data.binaryDigitsAnswer, "[01]+", "binaryDigitsAnswer", "0s and 1s");
+}
+
+// Everything else can be shown and answered once it can be read.
+template <class Data> void CheckData(const Data&) {}
 
 }
 
@@ -111,10 +98,8 @@ void CheckStep(const records::LessonStep& step) {
         Demand(step.StepType != screenless, "stepType", "cannot stand in a lesson");
     }
     Demand(step.data.isObject(), "data", "wants an object");
-    records::rewriteStepData(step, records::UnknownKeys::Refuse);
-    try {
-        CheckAnswerable(step);
-    } catch (const records::RecordException& fault) { throw fault.Within("data"); }
+    records::visitStepData(
+        step, [](const auto& data) { CheckData(data); }, records::UnknownKeys::Refuse);
 }
 
 void CheckPlaces(const records::LessonStepDataGeography& data, const records::Atlas& atlas) {

@@ -49,7 +49,7 @@ public:
 
     // For the chains.
     virtual void SetCurrentAttempt() = 0;
-    virtual void SetCurrentStep(const records::LessonStep& step, const QString& dataRaw) = 0;
+    virtual void SetCurrentStep(const records::LessonStep& step) = 0;
     virtual void SetCurrentStepScreenShowing(const ui::ScreenBase& screen) = 0;
     virtual void RegisterAnswer() = 0;
     virtual void ResetLessonInfo(bool resetCurrentLesson) = 0;

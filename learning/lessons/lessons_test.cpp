@@ -196,7 +196,7 @@ TEST_F(LessonRuntime, PlaysALessonToItsResult) {
     const auto attempt = lessons()->CurrentLessonAttempt();
     EXPECT_TRUE(Shows(Screens::LessonTextInstruction));
     EXPECT_FALSE(Shows(Screens::Loading));
-    EXPECT_EQ(lessons()->CurrentStepRuntime()->DataRaw, R"({"messageText":"Hello"})");
+    EXPECT_EQ(lessons()->CurrentStepRuntime()->DataRaw(), R"({"messageText":"Hello"})");
     EXPECT_FALSE(lessons()->GetInterruptedLessonInfo());
 
     Next();

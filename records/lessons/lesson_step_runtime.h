@@ -8,14 +8,13 @@ enum class LessonStepState { None, Ready, Finished, Answered, Completed };
 // A step while its lesson runs. Nothing of it travels but the answer.
 class LessonStepRuntime {
 public:
-    explicit LessonStepRuntime(const LessonStep& step) : LessonStepRuntime(step, step.DataRaw()) {}
-    LessonStepRuntime(const LessonStep& step, const QString& dataRaw);
+    explicit LessonStepRuntime(const LessonStep& step);
 
     const LessonStep Step;
-    const QString DataRaw;
+    QString DataRaw() const { return Step.DataRaw(); }
 
     // Read anew at each call; none when the step has no content. Throws RecordException.
-    template <class T> std::optional<T> GetData() const { return fromJsonText<std::optional<T>>(DataRaw); }
+    template <class T> std::optional<T> GetData() const { return fromJson<std::optional<T>>(Step.data); }
 
     LessonStepState State() const { return state; }
     void SetState(LessonStepState value) { state = value; }

@@ -130,7 +130,7 @@ TEST(StepRecords, ContentThatNoScreenCouldShowFails) {
     };
     for (const auto& [type, data, fault] : cases) {
         const LessonStep step{.StepType = type, .data = parseJson(data)};
-        EXPECT_THAT([&] { rewriteStepData(step); }, testing::ThrowsMessage<RecordException>(StartsWith(fault)));
+        EXPECT_THAT([&] { visitStepData(step, [](const auto&) {}); }, testing::ThrowsMessage<RecordException>(StartsWith(fault)));
     }
 }
 }

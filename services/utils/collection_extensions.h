@@ -1,7 +1,7 @@
 #pragma once
-#include <QRandomGenerator>
 #include <algorithm>
 #include <iterator>
+#include "engine/device/chance.h"
 
 namespace services {
 
@@ -9,7 +9,7 @@ struct CollectionExtensions {
     // Any one of them; of none, the type's default.
     template <class List> static auto Random(const List& items) {
         using Item = std::remove_cvref_t<decltype(items[0])>;
-        return std::empty(items) ? Item{} : items[QRandomGenerator::global()->bounded(int(std::size(items)))];
+        return std::empty(items) ? Item{} : items[Chance::Below(int(std::size(items)))];
     }
 };
 

@@ -63,10 +63,10 @@ TEST(Durations, AreWrittenInEveryFormat) {
 }
 
 TEST(WeightedChoice, DrawsInProportion) {
-    QRandomGenerator random(7);
+    Chance::Seed(7);
     auto shares = [&](std::vector<int> weights) {
         std::vector<double> drawn(weights.size());
-        for (int i = 0; i < 4000; ++i) drawn.at(WeightedExtensions::RandomIndexByWeights(weights, random)) += 1. / 4000;
+        for (int i = 0; i < 4000; ++i) drawn.at(WeightedExtensions::RandomIndexByWeights(weights)) += 1. / 4000;
         return drawn;
     };
     auto about = [](std::vector<double> expected) { return testing::Pointwise(testing::DoubleNear(0.03), expected); };

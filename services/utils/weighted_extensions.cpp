@@ -1,13 +1,13 @@
 #include "services/utils/weighted_extensions.h"
-#include <random>
+#include "engine/device/chance.h"
 
 namespace services {
 
-int WeightedExtensions::RandomIndexByWeights(std::span<const int> weights, QRandomGenerator& random) {
+int WeightedExtensions::RandomIndexByWeights(std::span<const int> weights) {
     if (weights.empty()) return -1;
     std::vector<int> shares;
     for (int weight : weights) shares.push_back(std::max(weight, 0));
     if (std::ranges::max(shares) == 0) return 0;
-    return std::discrete_distribution<int>(shares.begin(), shares.end())(random);
+    return Chance::ByWeight(shares);
 }
 }

@@ -40,7 +40,7 @@ class LessonController final : public Object, public ILessonController {
     bool CheckIsOnTheLastStep() const override { return Player->IsOnTheLastStep(); }
 
     void SetCurrentAttempt() override { Player->Begin(Attempts->Get(PlayedLesson().Id)); }
-    void SetCurrentStep(const records::LessonStep& step, const QString& dataRaw) override { Playing().SetCurrentStep(step, dataRaw); }
+    void SetCurrentStep(const records::LessonStep& step) override { Playing().SetCurrentStep(step); }
     void SetCurrentStepScreenShowing(const ui::ScreenBase& screen) override { Playing().SetScreenShowing(screen); }
     void RegisterAnswer() override { Playing().RegisterAnswer(); }
     void ResetLessonInfo(bool resetCurrentLesson) override;

@@ -54,7 +54,7 @@ bool LessonStartOnServerCommand::HasMissedItsEnd(const services::ServerCommandHt
 void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) {
     LessonController->UpdateAttempt(reply.attempt);
     LessonController->SetCurrentAttempt();
-    LessonController->SetCurrentStep(reply.step, reply.step.DataRaw());
+    LessonController->SetCurrentStep(reply.step);
     LessonController->UpdateLessonInterruptionInfo();
 }
 
@@ -106,7 +106,7 @@ void LessonNextStepCommand::Conclude(const services::ServerCommandHttpBase& requ
     if (!reply) return run.Fail(failure);
     Log.Debug("Get next lesson step success {0}", request.ResponseRaw());
     LessonController->UpdateAttempt(reply->attempt);
-    LessonController->SetCurrentStep(reply->step, reply->step.DataRaw());
+    LessonController->SetCurrentStep(reply->step);
     LessonController->UpdateLessonInterruptionInfo();
     run.Release();
 }

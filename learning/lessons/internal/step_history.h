@@ -10,8 +10,8 @@ class StepHistory {
 public:
     using Runtime = std::shared_ptr<records::LessonStepRuntime>;
 
-    void Add(const records::LessonStep& step, const QString& dataRaw) {
-        newest = std::make_shared<records::LessonStepRuntime>(step, dataRaw);
+    void Add(const records::LessonStep& step) {
+        newest = std::make_shared<records::LessonStepRuntime>(step);
         steps[step.Index] = newest;
     }
 

@@ -46,12 +46,12 @@ bool StepPlayer::IsOnTheLastStep() const {
     return newest && newest->Step.Number >= run.stepsCount;
 }
 
-void StepPlayer::SetCurrentStep(const records::LessonStep& step, const QString& dataRaw) {
+void StepPlayer::SetCurrentStep(const records::LessonStep& step) {
     Timer->Stop();
-    run.steps.Add(step, dataRaw);
+    run.steps.Add(step);
     run.awaitedScreen = nullptr;
     run.isStepUnderWay = false;
-    Log.Debug("CurrentStepDataRaw: {0}", dataRaw);
+    Log.Debug([&] { return "CurrentStepDataRaw: " + step.DataRaw(); });
     EventMap->Dispatch(LessonEvent::NextStepSet);
 }
 

@@ -22,7 +22,7 @@ public:
     bool IsMenuAvailable() const;
     bool IsOnTheLastStep() const;
 
-    void SetCurrentStep(const records::LessonStep& step, const QString& dataRaw);
+    void SetCurrentStep(const records::LessonStep& step);
     void SetScreenShowing(const ui::ScreenBase& screen);
     void SetStepState(records::LessonStepRuntime& runtime, records::LessonStepState state);
     void Answer(int lessonId, const QJsonValue& answer);
