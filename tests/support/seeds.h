@@ -1,7 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 #include <QtGlobal>
-#include <algorithm>
 
-// The seeds of a random test: always the same 20, and further ones with QUORVIA_SEEDS=1000.
-inline auto seeds() { return testing::Range(0, std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS"))); }
+// The seeds of a random test: always the same 20, or as many as QUORVIA_SEEDS says. Each is a test of its own.
+inline auto seeds() {
+    const int asked = qEnvironmentVariableIntValue("QUORVIA_SEEDS");
+    return testing::Range(0, asked > 0 ? asked : 20);
+}
