@@ -1,4 +1,5 @@
 #include "accounts/user_data/user_data_controller.h"
+#include <random>
 #include "accounts/account/account_controller.h"
 #include "accounts/account/account_module.h"
 #include "accounts/auth/auth_controller.h"

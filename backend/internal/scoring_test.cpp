@@ -1,5 +1,6 @@
 #include "backend/internal/scoring.h"
 #include <gtest/gtest.h>
+#include <QJsonObject>
 
 namespace backend {
 namespace {

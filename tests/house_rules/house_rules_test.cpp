@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QDirIterator>
 #include <QRegularExpression>
+#include <deque>
 
 namespace {
 const QDir sources(QUORVIA_SOURCES);
@@ -154,5 +155,125 @@ TEST(HouseRules, TellRightFromWrong) {
         {"ui/a_test.cpp", "using namespace ui;", false},
     };
     for (auto& [file, line, isWrong] : cases) EXPECT_EQ(!ruleBrokenBy(file, line).empty(), isWrong) << file << ": " << line;
+}
+
+// What a file reaches through its includes, ours and the libraries'. It sees every line, whatever an #if says.
+class Includes {
+public:
+    using File = int; // its place in `files`
+    static constexpr File none = -1;
+
+    Includes() {
+        folders << sources.path();
+        for (auto& module : QDir(QT_HEADERS).entryList(QDir::Dirs | QDir::NoDotAndDotDot)) folders << QT_HEADERS "/" + module;
+        folders << QT_HEADERS << QString(SYSTEM_HEADERS).split(':');
+    }
+
+    File At(const QString& path) {
+        auto known = places.constFind(path);
+        if (known != places.constEnd()) return *known;
+        files.push_back({path});
+        return *places.insert(path, File(files.size() - 1));
+    }
+
+    // Where `#include <header>` leads. One that only points on, as <QString> does, counts as the file behind it.
+    File Home(const QString& header) {
+        auto file = Find(header, {});
+        if (file == none || !header.startsWith('Q')) return file;
+        auto& behind = IncludedBy(file);
+        return behind.empty() ? file : behind.front();
+    }
+
+    std::vector<bool> ReachedFrom(File file) {
+        std::vector<bool> reached;
+        for (std::vector<File> left{file}; !left.empty();) {
+            auto next = left.back();
+            left.pop_back();
+            if (next >= std::ssize(reached)) reached.resize(next + 1);
+            if (reached[next]) continue;
+            reached[next] = true;
+            for (auto included : IncludedBy(next)) left.push_back(included);
+        }
+        return reached;
+    }
+
+private:
+    struct Entry {
+        QString path;
+        std::optional<std::vector<File>> included;
+    };
+
+    File Find(const QString& header, const QString& includer) {
+        auto beside = QDir::cleanPath(includer + "/../" + header);
+        if (!includer.isEmpty() && QFileInfo(beside).isFile()) return At(beside);
+        auto known = homes.constFind(header);
+        if (known != homes.constEnd()) return *known;
+        auto holds = [&](const QString& folder) { return QFileInfo(folder + '/' + header).isFile(); };
+        auto folder = std::ranges::find_if(folders, holds);
+        return *homes.insert(header, folder == folders.end() ? none : At(QDir::cleanPath(*folder + '/' + header)));
+    }
+
+    const std::vector<File>& IncludedBy(File file) {
+        if (files[file].included) return *files[file].included;
+        static const QRegularExpression include(R"(^\s*#\s*include\s*[<"]([^>"]+))");
+        QFile source(files[file].path);
+        EXPECT_TRUE(source.open(QFile::ReadOnly)) << source.fileName().toStdString();
+        std::vector<File> found;
+        while (!source.atEnd()) {
+            auto line = source.readLine();
+            if (!line.contains('#') || !line.contains("include")) continue;
+            auto match = include.match(line);
+            if (auto home = match.hasMatch() ? Find(match.captured(1), source.fileName()) : none; home != none) found.push_back(home);
+        }
+        return files[file].included.emplace(found);
+    }
+
+    QStringList folders;
+    std::deque<Entry> files;
+    QHash<QString, File> places, homes;
+};
+
+// Sources are compiled in batches, and tests with a precompiled header, so that a forgotten include shows only when a batch is
+// cut anew. Of the standard library, these are the names that were forgotten most. The preset `alone` compiles each file by itself.
+TEST(HouseRules, EveryFileIncludesWhatItNames) {
+    const QMap<QString, QString> standard{{"accumulate", "numeric"},
+                                          {"array", "array"},
+                                          {"atomic", "atomic"},
+                                          {"cerr", "iostream"},
+                                          {"clamp", "algorithm"},
+                                          {"cout", "iostream"},
+                                          {"deque", "deque"},
+                                          {"function", "functional"},
+                                          {"map", "map"},
+                                          {"mt19937", "random"},
+                                          {"mutex", "mutex"},
+                                          {"optional", "optional"},
+                                          {"set", "set"},
+                                          {"shared_ptr", "memory"},
+                                          {"span", "span"},
+                                          {"thread", "thread"},
+                                          {"unique_ptr", "memory"},
+                                          {"variant", "variant"},
+                                          {"vector", "vector"}};
+    static const QRegularExpression silent(R"re(//[^\n]*|R"\((?:.|\n)*?\)"|"(?:[^"\\\n]|\\.)*")re");
+    // What is only pointed at may be declared instead, and Qt declares its lists of variants everywhere.
+    static const QRegularExpression named(R"((?<!class )\b(?:std::(\w+)|(Q(?!Variant(?:List|Map|Hash))[A-Z]\w+))\b(?! ?[&*]))");
+    Includes includes;
+    for (auto& file : sourceFiles()) {
+        if (!file.endsWith(".cpp")) continue;
+        const auto reached = includes.ReachedFrom(includes.At(sources.filePath(file)));
+        const auto text = textOf(file).replace(silent, "");
+        QSet<QString> seen;
+        for (const auto& name : named.globalMatch(text)) {
+            if (seen.contains(name.captured())) continue;
+            seen << name.captured();
+            auto header = name.hasCaptured(2) ? name.captured(2) : standard.value(name.captured(1));
+            if (header.isEmpty()) continue;
+            auto home = includes.Home(header);
+            EXPECT_TRUE(home == Includes::none || (home < std::ssize(reached) && reached[home]))
+                << file.toStdString() << " names " << name.captured().toStdString() << " and does not include <" << header.toStdString()
+                << '>';
+        }
+    }
 }
 }
