@@ -21,12 +21,12 @@ Panel {
     Panel {
         name: "content"
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Look.gap
-        width: Math.min(parent.width, Look.column) - 2 * Look.margin
+        y: 12 // it covers the page's title
+        width: Math.min(parent.width, Look.column) - 48
         height: column.height + 126
         transformOrigin: Item.Top
 
-        Card { anchors.fill: parent; radius: 84 }
+        Card { anchors.fill: parent; radius: 66 }
         MouseArea { anchors.fill: parent }
         Column {
             id: column

@@ -15,6 +15,7 @@ Panel {
     onTakesKeysChanged: Qt.callLater(takeKeys)
     Keys.forwardTo: activeFocus && mainButton ? [mainButton] : []
 
+    Binding { target: page.Window.window; property: "color"; value: Look.ground } // a window that grows shows it first
     Rectangle { id: ground; anchors.fill: parent; color: Look.at(this).ground }
     MouseArea { anchors.fill: parent; onPressed: page.forceActiveFocus(); onWheel: wheel => wheel.accepted = true }
 }

@@ -6,6 +6,7 @@ Engine.ScrollView {
     id: pager
     property bool dots: true // below the pages; switch them off for ContainerWithScalableDots or FlexibleDotsContainer
     property bool arrows: false
+    property bool leads: false // the arrow to the next page is the page's main button
     property real inset: 0 // of the arrows
     property bool peeks: false // the neighbouring pages show beside it
     property bool useTabNativeScale: false // pages keep their size, in the middle of their place
@@ -47,12 +48,14 @@ Engine.ScrollView {
             active: pager.arrows && pager.activeTab + 1 !== pager.count
             x: pager.width - width - pager.inset
             icon: "arrow-right"; text: "Next page"
+            main: pager.leads
         }
     }
 
     component Arrow: Pressable {
         id: arrow
         property alias icon: shown.icon
+        property bool main: false
 
         width: 192; height: Look.touch
         radius: 48
@@ -60,9 +63,9 @@ Engine.ScrollView {
         Raised {
             down: arrow.down
             radius: arrow.radius
-            color: Look.actSoft; edge: Look.act
-            border { width: 4; color: Look.act }
-            Icon { id: shown; anchors.centerIn: parent; size: 66; color: Look.actText }
+            color: arrow.main ? Look.act : Look.actSoft; edge: arrow.main ? Look.actEdge : Look.act
+            border { width: arrow.main ? 0 : 4; color: Look.act }
+            Icon { id: shown; anchors.centerIn: parent; size: 66; color: arrow.main ? Look.snow : Look.actText }
         }
     }
 }

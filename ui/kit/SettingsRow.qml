@@ -14,7 +14,7 @@ Pressable {
     implicitHeight: Math.max(162, caption.height + 60)
     radius: 48
 
-    Rectangle { anchors { fill: parent; margins: 12 } radius: 48; color: Look.actSoft; visible: row.down && row.arrow }
+    Rectangle { anchors { fill: parent; margins: 12 } radius: 48; color: Look.actSoft; visible: row.down && !end.children.length }
     Rectangle { visible: row.y > 0; x: caption.x; width: row.width - x; height: 4; color: Look.line }
     Icon { x: 48; anchors.verticalCenter: parent.verticalCenter; size: 66; icon: row.icon; color: row.danger ? Look.wrongText : Look.actText }
     Txt {

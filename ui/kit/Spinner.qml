@@ -5,6 +5,7 @@ Item {
     id: spinner
     property color color: Look.at(this).actText
     property int size: 78
+    property int patience: 300 // how long a wait goes without it
     property real waited
     readonly property bool due: waited === 1
 
@@ -14,7 +15,7 @@ Item {
     Accessible.name: "Loading"
     onVisibleChanged: waited = 0
 
-    NumberAnimation on waited { from: 0; to: 1; duration: 300; running: spinner.visible }
+    NumberAnimation on waited { from: 0; to: 1; duration: spinner.patience; running: spinner.visible }
     Icon { id: notch; visible: spinner.due; icon: "circle-notch"; size: spinner.size; color: spinner.color }
     LoadingAnimation { image: notch }
 }

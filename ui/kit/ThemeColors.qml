@@ -10,7 +10,7 @@ QtObject {
     readonly property color edge: dark ? "#0E0C20" : "#E4DED4"
     readonly property color line: dark ? "#35315C" : "#E9E3DA"
     readonly property color ink: dark ? "#F4F1FF" : "#1E1A3C"
-    readonly property color quiet: dark ? "#A7A1CC" : "#6F6A8A"
+    readonly property color quiet: dark ? "#A7A1CC" : "#66617F"
 
     readonly property color actText: dark ? "#B3A2FF" : "#5B3DE6"
     readonly property color actSoft: dark ? "#332B66" : "#ECE7FF"
@@ -18,7 +18,7 @@ QtObject {
     readonly property color rewardSoft: dark ? "#45362F" : "#FFF1D6"
     readonly property color rightText: dark ? "#5FE0A8" : "#0B7548"
     readonly property color rightSoft: dark ? "#163B3A" : "#DDF6EA"
-    readonly property color wrongText: dark ? "#FF8FA3" : "#C9304F"
+    readonly property color wrongText: dark ? "#FF8FA3" : "#C02B4A"
     readonly property color wrongSoft: dark ? "#46213F" : "#FDE3E8"
 
     // Of maps.

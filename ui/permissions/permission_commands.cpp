@@ -29,7 +29,11 @@ void NotificationsRequestAuthorizationCommand::Execute() {
 
     const auto mode = ConfigController->Config().Features.NotificationsAuthMode;
     if (mode == Mode::Custom) {
-        EventMap->Map(NotificationsRequestScreenEvent::OnLater, this, end);
+        EventMap->Map(NotificationsRequestScreenEvent::OnLater, this, [this, end] {
+            using enum services::NotificationsOffer;
+            for (const auto offer : {Hearts, Timer}) NotificationsController->TryTakeOffer(offer); // "later" is not in this run
+            end();
+        });
         EventMap->Map(ScreenEvent::ShowFailed, this, [end](const ScreenBase*, const std::exception_ptr&) { end(); });
         return ScreensController->Show(Screens::NotificationsRequest, Transition::RightToLeft);
     }

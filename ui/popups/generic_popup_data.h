@@ -22,6 +22,7 @@ struct GenericPopupData {
     GenericPopupData& SetYesLabel(QString label) { return SetButtonLabel(GenericPopupButton::Yes, std::move(label)); }
     GenericPopupData& SetNoLabel(QString label) { return SetButtonLabel(GenericPopupButton::No, std::move(label)); }
     GenericPopupData& SetCancelLabel(QString label) { return SetButtonLabel(GenericPopupButton::Cancel, std::move(label)); }
+    GenericPopupData& SetYesLoses() { return YesLoses = true, *this; } // something that the user has done: it is red
     // Each runs in the frame after its animation, if its owner still lives. An immediate close skips OnClose.
     GenericPopupData& OnOpen(Callback<> callback);
     GenericPopupData& OnClose(Callback<GenericPopupButton> callback);
@@ -36,6 +37,7 @@ struct GenericPopupData {
 
     QString Title, Message;
     GenericPopupButton Buttons = GenericPopupButton::Yes;
+    bool YesLoses = false;
     std::optional<Callback<>> OnOpened;
     std::optional<Callback<GenericPopupButton>> OnClosed;
     std::map<GenericPopupButton, QString> labels;

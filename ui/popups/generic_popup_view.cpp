@@ -15,6 +15,7 @@ void GenericPopupView::ShowData(const GenericPopupData& data) {
     showText(*textTitle, data.Title);
     showText(*textMessage, data.Message);
     showButton(*buttonYes, GenericPopupButton::Yes);
+    buttonYes->SetProperty("kind", data.YesLoses ? "wrong" : "main");
     showButton(*buttonNo, GenericPopupButton::No);
     showButton(*buttonCancel, GenericPopupButton::Cancel);
 }

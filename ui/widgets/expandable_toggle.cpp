@@ -5,6 +5,11 @@ namespace ui {
 
 void ExpandableToggle::OnViewStart() { BindTorvikEvent(Item().OnValueChanged, &ExpandableToggle::OnToggleValueChanged); }
 
+void ExpandableToggle::SetIsOnAtOnce(bool on) {
+    SetIsOn(on);
+    tween.Kill(true);
+}
+
 void ExpandableToggle::OnToggleValueChanged(bool on) {
     double to = on ? 1 : 0;
     double from = tween.IsActive() ? Number("passing") : 1 - to;

@@ -8,6 +8,7 @@ class ExpandableToggle : public WidgetView<Toggle> {
 public:
     bool IsOn() const { return Item().IsOn(); }
     void SetIsOn(bool on) { Item().SetIsOn(on); }
+    void SetIsOnAtOnce(bool on);
     virtual void SetToggleGroup(const ToggleGroup& group) { Item().SetGroup(group); }
     Signal<ExpandableToggle*> OnScaleStart, OnScaleEnd;
     Signal<ExpandableToggle*, double> OnScale; // how far it is open, 0 to 1

@@ -39,7 +39,7 @@ void NoteInputField::OnEndEdit(const QString&, EndEditReason) {
 void NoteInputField::Show() {
     bool editing = Item().IsSelected();
     Item().SetPlaceholder(editing ? "" : "no note here yet...");
-    Item().SetTextSilent(hideNote && !editing ? "*****" : note);
+    Item().SetTextSilent(hideNote && !editing && !note.isEmpty() ? "*****" : note);
     buttonClear->SetActive(editing && !note.isEmpty());
 }
 }

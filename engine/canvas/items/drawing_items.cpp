@@ -103,16 +103,32 @@ CellGridItem::CellGridItem(QQuickItem* parent) : TouchItemOf(parent) {
     connect(this, &QQuickItem::heightChanged, drawing, renew);
 }
 
+// Cells have stairs for slopes. A line from edge to edge past each corner makes them slopes again.
+static QPainterPath withoutStairs(const QPainterPath& cells) {
+    QPainterPath path;
+    for (const QPolygonF& outline : cells.toSubpathPolygons()) {
+        QPolygonF smooth;
+        for (int i = 0; i + 1 < outline.size(); ++i) {
+            const QLineF edge(outline[i], outline[i + 1]);
+            const double cut = std::min(0.5, 1 / edge.length());
+            smooth << edge.pointAt(cut) << edge.pointAt(1 - cut);
+        }
+        path.addPolygon(smooth);
+        path.closeSubpath();
+    }
+    return path;
+}
+
 void CellGridItem::Paint(QPainter& painter) const {
     for (const Outline& outline : outlines) {
         QRegion cells;
         for (const QPoint cell : outline.cells) cells += QRect(cell.y() - 1, cell.x() - 1, 1, 1);
         QPainterPath path;
         path.addRegion(cells);
-        path = QTransform::fromScale(width() / gridSize, height() / gridSize).map(path.simplified());
+        path = QTransform::fromScale(width() / gridSize, height() / gridSize).map(withoutStairs(path.simplified()));
         QColor color = colors.value(outline.look).value<QColor>();
         painter.setClipPath(path); // the line lies inside the cells
-        painter.strokePath(path, QPen(color, 2 * thickness, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.strokePath(path, QPen(color, 2 * thickness, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         color.setAlphaF(0.2f);
         painter.fillPath(path, color);
     }

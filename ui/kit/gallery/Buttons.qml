@@ -23,6 +23,14 @@ Sheet {
         width: parent.width; height: 264; rise: 240
         Button { anchors.centerIn: parent; width: parent.width - 96; kind: "snow"; text: "Continue" }
     }
+    Item {
+        width: parent.width; height: 366
+        Foot {
+            id: foot
+            Button { y: foot.place(this); text: "The main one" }
+            Button { y: foot.place(this); kind: "light"; text: "And another" }
+        }
+    }
     Row {
         spacing: 30
         Pill { icon: "fire"; tint: Look.reward; text: "12" }

@@ -8,6 +8,6 @@ PermissionPage {
     text: "Memories last when you come back just as they begin to fade. We can tell you when that is."
     reasons: ReminderReasons { spacing: 30 }
 
-    Button { name: "allow"; text: "Allow notifications" }
     Link { name: "later"; width: parent.width; text: "Later" }
+    Button { name: "allow"; text: "Allow notifications" }
 }

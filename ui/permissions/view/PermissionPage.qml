@@ -11,8 +11,6 @@ Page {
     default property alias buttons: buttons.data
 
     data: Body {
-        margin: Look.formMargin
-
         Column {
             y: (buttons.y - height) / 2
             width: parent.width
