@@ -3,12 +3,13 @@
 
 namespace accounts {
 
+// A new guest is "Guest", whatever the quiz was told. Any other name that a guest has was saved on the name page.
 void SetUserNameIfEmpty::Execute() {
     const QString guestName = "Guest";
     const AuthUser& user = *AuthController->User();
     const bool isGuest = AuthController->Method() == &AuthMethod::Guest;
     const bool hasOwnName = !user.DisplayName.trimmed().isEmpty() && user.DisplayName != guestName;
-    if (isGuest ? user.DisplayName == guestName : hasOwnName) return;
+    if (hasOwnName ? !(isGuest && user.IsNewUser) : isGuest && user.DisplayName == guestName) return;
 
     const bool hasEmail = !user.Email.trimmed().isEmpty();
     if (!hasEmail && !isGuest) return;

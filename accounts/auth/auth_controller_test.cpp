@@ -363,6 +363,9 @@ TEST_F(AuthSessionTest, AUserWithoutAFittingNameGetsOne) {
     };
     LogIn(AuthMethod::Guest);
     EXPECT_EQ(nameAfter("Anna"), "Guest");
+    Pass(21s);
+    ComeBack();
+    EXPECT_EQ(nameAfter("Anna"), "Anna");
     SignUp();
     EXPECT_EQ(nameAfter(""), "ada");
     EXPECT_EQ(nameAfter("Guest"), "ada");

@@ -3,8 +3,27 @@
 #include "engine/sound/audio.h"
 
 namespace learning {
+namespace {
+
+// Leaves the user a moment with the right answer before the popup covers it.
+struct ShowAfterTheAnswer final : ui::PopupAnimation {
+    ui::PopupAnimationScale scale;
+
+    Tween AnimateShow(Panel& content) const override {
+        auto& popup = dynamic_cast<Panel&>(*content.Parent());
+        popup.SetProperty("waiting", true);
+        return Tween::Sequence(content)
+            .AppendInterval(1)
+            .AppendCallback([&popup] { popup.SetProperty("waiting", false); })
+            .Append(scale.AnimateShow(content));
+    }
+
+    Tween AnimateHide(Panel& content) const override { return scale.AnimateHide(content); }
+};
+}
 
 void LessonHeartsTutorialPopupView::OnViewEnable() {
+    animationObject = std::make_unique<ShowAfterTheAnswer>();
     BindTorvikEvent(closeButton->OnClick, OnClose);
     Audio::Now().Play("popup");
 }

@@ -28,6 +28,7 @@ void AccountLinkFailCommand::OfferToGiveWay(bool withEmail) {
                                            "erased and your original account’s progress will override it.");
     offer.SetButtons(ui::GenericPopupButton::Yes | ui::GenericPopupButton::No)
         .SetYesLabel("Delete guest progress and sign in")
+        .SetYesLoses()
         .SetNoLabel(withEmail ? "I’ll use another email" : "I’ll use another account")
         .OnClose({this, &AccountLinkFailCommand::OnPopupClose});
     PopupController->Open(ui::Popups::Generic, offer, ui::PopupBehavior::OpenOnTop);

@@ -18,7 +18,7 @@ Item {
             GradientStop { position: 1; color: Look.orchid }
         }
     }
-    Txt { x: 50; y: 45; kind: "caps"; text: "Module " + banner.number; color: Look.snowQuiet }
+    Txt { x: 50; y: 45; kind: "caps"; text: "Module " + banner.number; color: Look.snow }
     Txt {
         id: title
         x: 50; y: 99

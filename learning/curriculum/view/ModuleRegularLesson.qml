@@ -17,7 +17,7 @@ Pressable {
     height: Math.max(138, title.y + title.height + 18)
     radius: 42
 
-    Rectangle { x: -24; width: item.width + 48; height: item.height; radius: item.radius; color: Look.actSoft; visible: item.down }
+    Rectangle { x: -24; width: item.width + 48; height: item.height; radius: item.radius; color: Look.actSoft; visible: item.down || item.next }
     Rectangle {
         anchors.verticalCenter: parent.verticalCenter
         width: 102; height: 102; radius: 36

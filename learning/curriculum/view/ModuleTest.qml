@@ -19,7 +19,6 @@ ModuleCard {
         titleEnd: width - Look.margin
         art: card.state === "preTest" ? "stopwatch" : "trophy"
         tile: Look.rewardSoft
-        dimmed: card.locked
         note: card.state === "results" ? "Your results" : card.state === "preTest" ? "See where you start"
             : card.locked ? "After " + card.blockers : "See how far you have come"
         noteIcon: card.locked ? "lock-key" : ""
@@ -36,8 +35,7 @@ ModuleCard {
             name: "buttonPostTest"
             active: card.state === "postTest"
             height: face.height
-            kind: "reward"
-            dimmed: gray
+            kind: gray ? "light" : "reward"
             icon: gray ? "" : "star"
         }
         Row {

@@ -70,9 +70,20 @@ int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const Images
     return position;
 }
 
-void MicroLessonsScreenView::Expand(const records::ModuleInfo& module) {
-    for (auto* child : contentContainer->Children())
-        if (auto* card = child->Get<ModuleRegularView>(); card && card->ModuleInfo() == &module) card->Expand();
+void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int lessonId) {
+    ModuleRegularView* shown = nullptr;
+    for (auto* child : contentContainer->Children()) {
+        auto* card = child->Get<ModuleRegularView>();
+        if (!card) continue;
+        card->SetOpen(card->ModuleInfo() == &module);
+        if (card->ModuleInfo() == &module) shown = card;
+    }
+    if (!shown) return;
+    auto& list = *microLessonsContainer;
+    list.LayOut();
+    list.SetScrollPosition(shown->Number() > 1 ? list.Extent() : 0); // the first stays under the list's title
+    list.SetScrollPosition(list.PositionToShow(shown->Card()));
+    if (const auto* item = shown->ItemOf(lessonId)) list.SetScrollPosition(list.PositionToShow(*item, 42));
 }
 
 void MicroLessonsScreenMediator::OnViewStart() {
@@ -101,11 +112,18 @@ void MicroLessonsScreenMediator::OnImages(const Images& arrived) {
 // The modules are looked up anew: the user may have left meanwhile.
 void MicroLessonsScreenMediator::LayOutMore() {
     const auto modules = ModulesController->GetModuleInfos(moduleIds);
-    const int from = std::exchange(laidOut, View->LayOutCards(modules, images, laidOut));
-    const auto* next = ModulesController->TryGetNextAvailableModule();
-    const auto place = std::ranges::find(modules, next) - modules.begin();
-    if (!hasCards && place >= from && place < laidOut) View->Expand(*next);
-    if (laidOut < std::ssize(modules)) return AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true);
-    hasCards = true;
+    laidOut = View->LayOutCards(modules, images, laidOut);
+    hasCards = laidOut == std::ssize(modules);
+    if (!hasCards) AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true);
+    ShowNextLesson();
+}
+
+// Whenever it is another one than before. Until then the list stays as the user has left it.
+void MicroLessonsScreenMediator::ShowNextLesson() {
+    const auto* module = ModulesController->TryGetNextAvailableModule();
+    const auto* lesson = module ? ModulesController->GetModuleFirstUncompletedLesson(*module) : nullptr;
+    if (!lesson || lesson->Id == shownLessonId) return;
+    View->ShowLesson(*module, lesson->Id);
+    if (hasCards) shownLessonId = lesson->Id;
 }
 }

@@ -15,20 +15,23 @@ public:
     // Cards are reused by their position among those of their kind; the rest are hidden. It goes from a place in the list as
     // far as a frame has time to make new ones, and returns the place that it has reached.
     int LayOutCards(const ModuleInfos& modules, const Images& images, int from);
-    void Expand(const records::ModuleInfo& module);
+    // Opens its module's card, and that one alone, and brings it to the top.
+    void ShowLesson(const records::ModuleInfo& module, int lessonId);
 
 private:
-    Widget<Panel> microLessonsContainer{this, "microLessonsContainer"}, loadingContainer{this, "loadingContainer"};
-    Widget<Panel> contentContainer{this, "contentContainer"};
+    Widget<ScrollView> microLessonsContainer{this, "microLessonsContainer"};
+    Widget<Panel> loadingContainer{this, "loadingContainer"}, contentContainer{this, "contentContainer"};
 };
 
 class MicroLessonsScreenMediator final : public Mediator {
     using Images = MicroLessonsScreenView::Images;
 
     void OnViewStart() override;
+    void OnViewEnable() override { ShowNextLesson(); }
     void Redraw();
     void OnImages(const Images& arrived);
     void LayOutMore();
+    void ShowNextLesson();
 
     Inject<MicroLessonsScreenView> View{this};
     Inject<IEventMap> EventMap{this};
@@ -39,5 +42,6 @@ class MicroLessonsScreenMediator final : public Mediator {
     Images images;
     int laidOut = 0;
     bool hasCards = false;
+    int shownLessonId = -1;
 };
 }

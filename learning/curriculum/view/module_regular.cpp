@@ -28,9 +28,15 @@ void ModuleRegularView::DrawHeader(const ModuleState& state, const QString& bloc
     DrawFrame(isDevMode);
 }
 
-void ModuleRegularView::Expand() {
-    expandableToggle->SetIsOn(true);
-    OnScaleStart(&*expandableToggle); // before its first frame the toggle announces nothing
+void ModuleRegularView::SetOpen(bool open) {
+    expandableToggle->SetIsOnAtOnce(open);
+    if (open) OnScaleStart(&*expandableToggle); // before its first frame the toggle announces nothing
+}
+
+const Panel* ModuleRegularView::ItemOf(int lessonId) const {
+    for (auto* child : containersHolder->Children())
+        if (child->GetAwake<ModuleRegularLessonView>()->LessonId() == lessonId) return dynamic_cast<Panel*>(child);
+    return nullptr;
 }
 
 // The template fades the bar's stops in and out with the card.

@@ -10,11 +10,13 @@ namespace learning {
 class ModuleRegularView final : public ModuleViewBase {
 public:
     void SetImage(const Image& image) override { imageMain->SetImage(image); }
+    int Number() const { return Card().Property("number").toInt(); } // in the list, from 1
     void SetNumber(int number) { Card().SetProperty("number", number); }
     void SetLessons(Lessons visible);
     // `blockers` names the modules to finish first, if any.
     void DrawHeader(const ModuleState& state, const QString& blockers, bool isDevMode);
-    void Expand();
+    void SetOpen(bool open);
+    const Panel* ItemOf(int lessonId) const; // once it is open
 
 private:
     void PostConstruct() override { BindTorvikEvent(expandableToggle->OnScaleStart, &ModuleRegularView::OnScaleStart); }
