@@ -12,7 +12,9 @@ MemoryPalaceGenericPopupData MemoryPalaceGenericPopupData::ConfirmExit(const QSt
 }
 
 MemoryPalaceGenericPopupData MemoryPalaceGenericPopupData::MemoryPalaceConfirmModeExitPreset(Callback<ui::GenericPopupButton> onClose) {
-    return ConfirmExit("Do you want to exit current mode?", "Your progress will be lost.", std::move(onClose));
+    auto data = ConfirmExit("Do you want to exit current mode?", "Your progress will be lost.", std::move(onClose));
+    data.SetYesLoses();
+    return data;
 }
 
 MemoryPalaceGenericPopupData MemoryPalaceGenericPopupData::ConfirmRoomUnlockPreset(const QString& roomTitle, int price) {

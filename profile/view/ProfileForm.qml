@@ -24,6 +24,7 @@ Page {
         width: Math.min(page.width, Look.column) - 2 * Look.formMargin
         spacing: 12
 
+        Link { id: cancel; name: "buttonCancel"; width: parent.width; text: "Cancel" }
         ButtonWithLoadingState {
             id: main
             name: "buttonSave"
@@ -39,7 +40,6 @@ Page {
                 }
             }
         }
-        Link { id: cancel; name: "buttonCancel"; width: parent.width; text: "Cancel" }
     }
     RequestOverlay {}
 }

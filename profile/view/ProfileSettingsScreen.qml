@@ -18,7 +18,7 @@ Page {
         }
         RowGroup {
             title: "Look"
-            SettingsRow { name: "buttonTheme"; icon: "moon"; text: "Theme" }
+            SettingsRow { name: "buttonTheme"; icon: "moon"; text: "Theme"; arrow: "" }
         }
         RowGroup {
             title: "More"

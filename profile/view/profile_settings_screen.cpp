@@ -83,7 +83,7 @@ void ProfileSettingsScreenMediator::AskToLogOut() {
     using enum ui::GenericPopupButton;
     auto question = ui::GenericPopupData::New("Do you really want to log out ?", {});
     question.SetButtons(Yes | Cancel).SetYesLabel("Log out").OnClose({this, &ProfileSettingsScreenMediator::OnLogOutAnswer});
-    if (IsGuest()) question.SetMessage("You will be unable to access this Guest account again.");
+    if (IsGuest()) question.SetMessage("You will be unable to access this Guest account again.").SetYesLoses();
     PopupController->Open(ui::Popups::Generic, question);
 }
 

@@ -5,8 +5,6 @@ Page {
     view: "onboarding::ConfirmEmailScreenView"
 
     Body {
-        margin: Look.formMargin
-
         Column {
             y: (buttons.y - height) / 2
             width: parent.width
@@ -29,8 +27,8 @@ Page {
             anchors.bottom: parent.bottom
             width: parent.width
             spacing: 12
-            ButtonWithLoadingState { name: "buttonResendEmail"; size: 48 }
             Link { name: "buttonLater"; width: parent.width; text: "Later" }
+            ButtonWithLoadingState { name: "buttonResendEmail"; size: 48 }
         }
     }
 }

@@ -5,8 +5,6 @@ Page {
     view: "onboarding::ForgotPasswordCompleteScreenView"
 
     Body {
-        margin: Look.formMargin
-
         Column {
             y: (button.y - height) / 2
             width: parent.width

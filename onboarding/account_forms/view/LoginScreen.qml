@@ -48,10 +48,10 @@ Page {
             Txt { width: parent.width; bottomPadding: 24; size: 90; weight: 900; text: "Sign in to your\nQuorvia account" }
             ProviderButtons {}
             Button { name: "buttonSignIn"; icon: "envelope-simple"; text: "Sign in with e-mail" }
+            Button { name: "buttonSignUp"; kind: "light"; text: "Create an account" }
             Column {
                 width: parent.width
                 Link { name: "buttonSignInGuest"; view: "ui::ButtonWithLoadingState"; width: parent.width; size: 51; text: "Play as a guest" }
-                FormPrompt { name: "buttonSignUp"; question: "New here?"; text: "Create an account" }
                 TermsLink {}
             }
         }

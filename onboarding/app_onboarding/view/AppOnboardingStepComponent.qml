@@ -14,7 +14,7 @@ Panel {
         4: ["trophy", "stopwatch", "fire", "coin", "heart"]
     })
     readonly property var things: pictures[picture] ?? []
-    readonly property Item mainButton: buttons.items[0] ?? null
+    readonly property alias mainButton: buttons.mainButton
 
     name: "page"
     view: "onboarding::AppOnboardingStepComponent"
@@ -34,8 +34,6 @@ Panel {
         Art { art: page.things[4] ?? ""; size: 190; x: 860; y: 660; rotation: 10 }
     }
     Body {
-        margin: Look.formMargin
-
         Column {
             y: page.horizon + 150 - parent.y
             width: parent.width
@@ -44,6 +42,6 @@ Panel {
             Label { name: "textTitle"; width: parent.width; kind: "title"; size: 90; align: Text.AlignHCenter }
             Label { name: "textDescription"; width: parent.width; size: 51; color: Look.quiet; align: Text.AlignHCenter }
         }
-        Stack { id: buttons; name: "layoutButtons"; anchors.bottom: parent.bottom; spacing: 30 }
+        Foot { id: buttons; name: "layoutButtons" }
     }
 }

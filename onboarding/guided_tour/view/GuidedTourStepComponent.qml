@@ -2,7 +2,7 @@ import QtQuick
 import Kit
 
 Panel {
-    readonly property Item mainButton: buttons.items[0] ?? null
+    readonly property alias mainButton: buttons.mainButton
 
     view: "onboarding::GuidedTourStepComponent"
     anchors.fill: parent
@@ -53,6 +53,6 @@ Panel {
     }
     Body {
         id: body
-        Stack { id: buttons; name: "buttonsContainer"; y: parent.height - height; spacing: 30 }
+        Foot { id: buttons; name: "buttonsContainer" }
     }
 }

@@ -1,9 +1,16 @@
 #include "onboarding/guided_tour/view/guided_tour_screen.h"
+#include <QRegularExpression>
 #include "onboarding/guided_tour/guided_tour_screen_event.h"
 #include "onboarding/pictures.h"
 #include "ui/reuse_children.h"
 
 namespace onboarding {
+
+// Its bold words stand a little closer together. Tags come in pairs.
+static QString adjustText(const QString& text) {
+    static const QRegularExpression boldRun("<b>(.*?)</b>", QRegularExpression::DotMatchesEverythingOption);
+    return QString(text).replace(boldRun, "<b><cspace=-3.3>\\1</cspace></b>");
+}
 
 void BulletPointComponent::SetContent(const Image& picture, const QString& words, const QString& wordsDarkTheme) {
     showPicture(*icon, picture);
@@ -12,8 +19,8 @@ void BulletPointComponent::SetContent(const Image& picture, const QString& words
 
 void GuidedTourStepComponent::SetContent(const records::GuidedTourStep& step, const GuidedTourPictures& pictures) {
     SetImage(pictureAt(pictures, step.ImageUrl), pictureAt(pictures, step.ImageUrlDarkTheme));
-    headline->SetTexts(step.Title, step.TitleDarkTheme);
-    subheading->SetTexts(step.Text, step.TextDarkTheme);
+    headline->SetTexts(adjustText(step.Title), adjustText(step.TitleDarkTheme));
+    subheading->SetTexts(adjustText(step.Text), adjustText(step.TextDarkTheme));
     if (step.Type == records::GuidedTourStepType::LessonsTab) SetBulletPoints(step.BulletPoints, pictures);
     if (step.Type == records::GuidedTourStepType::PalacesTab) SetImages(step.PalaceIcons, pictures);
     SpawnButtons(step.Buttons);
@@ -32,7 +39,7 @@ void GuidedTourStepComponent::SetBulletPoints(const std::vector<records::GuidedT
                                               const GuidedTourPictures& pictures) {
     const auto shown = ui::reuseChildren<BulletPointComponent>(*bulletPointsContainer, "BulletPointComponent", points.size());
     for (std::size_t i = 0; i < shown.size(); ++i)
-        shown[i]->SetContent(pictureAt(pictures, points[i].IconUrl), points[i].Text, points[i].TextDarkTheme);
+        shown[i]->SetContent(pictureAt(pictures, points[i].IconUrl), adjustText(points[i].Text), adjustText(points[i].TextDarkTheme));
 }
 
 // The template has a few places, and shows those that are filled.

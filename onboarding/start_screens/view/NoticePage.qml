@@ -13,7 +13,6 @@ Page {
         Art { id: picture; size: 450; x: (page.width - width) / 2; y: entrance.horizon - height - 75 },
         Body {
             id: body
-            margin: Look.formMargin
             Column {
                 id: column
                 y: body.height - height

@@ -4,9 +4,8 @@ import Kit
 Panel {
     id: card
     property bool available: true
-    property int palaceId
     property int rooms
-    readonly property color tint: [Look.orchid, Look.reward, Look.sky][Math.abs(palaceId) % 3]
+    readonly property bool leads: Boolean(parent?.leads) && parent.children[0] === card // nothing above it comes first
 
     name: "palaceCard"
     view: "palace::MemoryPalaceComponent"
@@ -21,21 +20,18 @@ Panel {
         text: title.text
 
         Card { anchors.fill: parent; radius: 66; border.color: details.down ? Look.act : Look.line }
-        Rectangle {
-            x: 4; y: 4
-            width: parent.width - 8; height: 402; radius: 62
+        RemotePicture {
+            name: "icon"
+            x: 24; y: 24
+            width: parent.width - 48; height: 450; radius: 48
             opacity: card.available ? 1 : 0.4
-            gradient: Gradient {
-                GradientStop { position: 0; color: Qt.darker(card.tint, 1.12) }
-                GradientStop { position: 1; color: Qt.tint(card.tint, Look.shine) }
-            }
-            RemotePicture { name: "icon"; anchors.centerIn: parent; size: 330; marksAbsence: true }
+            marksAbsence: true
         }
-        Icon { x: parent.width - 126; y: 48; visible: !card.available; icon: "lock-key"; color: Look.quiet }
-        TagComponent { name: "developer"; x: 42; y: 42; text: "Developers" }
+        Icon { x: parent.width - 126; y: 54; visible: !card.available; icon: "lock-key"; color: Look.quiet }
+        TagComponent { name: "developer"; x: 54; y: 54; text: "Developers" }
         Column {
             id: words
-            x: 54; y: 441
+            x: 54; y: 510
             width: parent.width - 108 - (card.available ? explore.width + 42 : 0)
             spacing: 6
 
@@ -46,6 +42,6 @@ Panel {
             Bar { name: "progress"; width: parent.width; height: card.available ? 30 : 0; color: Look.reward }
         }
     }
-    Button { id: explore; name: "explore"; x: parent.width - width - 48; y: parent.height - height - 45; width: 354; height: 144 }
+    Button { id: explore; name: "explore"; x: parent.width - width - 48; y: parent.height - height - 45; width: 354; height: 144; kind: card.leads ? "main" : "light" }
     Button { name: "exploreDev"; x: explore.x; y: 228; width: 354; height: 144; kind: "snow" }
 }

@@ -37,7 +37,7 @@ Panel {
         spacing: 24
 
         Button { name: "details"; width: (parent.width - 24) / 2; height: 144; kind: "light"; text: "Loci & notes" }
-        Button { name: "enter"; width: (parent.width - 24) / 2; height: 144 }
-        Button { name: "buy"; height: 144; kind: "reward"; icon: "lock-key"; text: "Unlock" }
+        Button { name: "enter"; width: (parent.width - 24) / 2; height: 144; kind: "light" }
+        Button { name: "buy"; height: 144; kind: "reward"; icon: "lock-key" }
     }
 }

@@ -5,6 +5,7 @@ Panel {
     id: card
     property string textLight
     property string textDark
+    readonly property alias complete: progress.complete
 
     view: "palace::MemoryPalaceTutorialRoomComponent"
     width: parent.width
@@ -33,7 +34,7 @@ Panel {
             }
         }
         Label { width: parent.width; size: 45; rich: true; color: Look.quiet; text: Look.dark && card.textDark ? card.textDark : card.textLight }
-        GuidedTourProgressBar { name: "progress"; width: parent.width }
-        Button { name: "start"; height: 144 }
+        GuidedTourProgressBar { id: progress; name: "progress"; x: -beside } // under the words
+        Button { name: "start"; height: 144; kind: card.complete ? "light" : "main" }
     }
 }

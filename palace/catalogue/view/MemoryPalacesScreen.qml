@@ -8,7 +8,7 @@ PalacePage {
     Column {
         width: parent.width
         spacing: Look.gap
-        MemoryPalaceTutorialRoomComponent { name: "intro"; active: false }
-        Stack { name: "palaces" }
+        MemoryPalaceTutorialRoomComponent { id: intro; name: "intro"; active: false }
+        Stack { name: "palaces"; property bool leads: !intro.active || intro.complete }
     }
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Kit
+import Engine as Engine
 
 PopupFrame {
     view: "palace::RoomUnlockPopupView"
@@ -7,15 +8,20 @@ PopupFrame {
 
     PopupTitle { name: "title"; x: -24; width: parent.width + 48; size: 51 } // two sentences, with their own break
     Gap {}
-    Tile {
+    // The one way to pay, which needs no choosing.
+    Engine.Toggle {
         id: option
         name: "option"
-        width: parent.width
+        width: parent.width; height: 150
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
+
+        Rectangle { anchors.fill: parent; radius: 48; color: Look.rewardSoft }
         Row {
             anchors.centerIn: parent
-            spacing: 21
-            Art { anchors.verticalCenter: parent.verticalCenter; art: "coin"; size: 78 }
-            Txt { anchors.verticalCenter: parent.verticalCenter; text: option.text; weight: 800; color: option.ink }
+            spacing: 18
+            Art { anchors.verticalCenter: parent.verticalCenter; art: "coin"; size: 90 }
+            Txt { anchors.verticalCenter: parent.verticalCenter; text: option.text; weight: 900; color: Look.rewardText }
         }
     }
     PopupText { name: "missing"; color: Look.rewardText }

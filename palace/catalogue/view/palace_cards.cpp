@@ -16,7 +16,6 @@ void MemoryPalaceComponent::ShowMindPalace(const MemoryPalaceData& shown, Palace
     const bool isAvailable = isActive || devModeEnabled;
     auto& card = dynamic_cast<Panel&>(Node());
     card.SetProperty("available", isAvailable);
-    card.SetProperty("palaceId", shown.Id);
     card.SetProperty("rooms", int(shown.Rooms.size()));
     icon->Show(shown.IconUrl);
     textName->SetText(shown.Title);
@@ -81,6 +80,7 @@ void MemoryPalaceRoomComponent::ShowRoom(const MemoryPalaceData& palace, const M
     buttonEnter->SetActive(info.unlocked);
     buttonEnter->SetText(enterLabel(palace.GetAssetBundleVersion(devModeEnabled), devModeEnabled, true));
     buttonBuy->SetActive(!info.unlocked);
+    buttonBuy->SetText(Format("Unlock for {0} loci", room->Price()));
     buttonBuy->SetInteractable(!isBlocked);
 }
 }

@@ -16,7 +16,7 @@ PopupFrame {
         }
     }
     PopupTitle { text: "One more room?" }
-    PopupText { text: "Another one is ready for you." }
+    PopupText { text: "Another one is waiting for you." }
     Gap {}
     Button { name: "main"; text: "Next room" }
     Link { name: "close"; width: parent.width; text: "Not now" }

@@ -6,6 +6,7 @@ Panel {
     property string header // red, orange, or neither
     property bool rewarding: false
     property bool paid: false
+    property bool leads: false // the first that there is to do
     readonly property color headerInk: header === "red" ? Look.snow : header === "orange" ? Look.inkOnSnow : Look.actText
 
     name: "transferCard"
@@ -38,7 +39,7 @@ Panel {
     }
     IconButton { name: "info"; x: card.width - width - 18; y: 174; icon: "info"; color: Look.quiet; text: "About this room" }
     TransferProgressBarComponent { name: "progress"; x: 30; y: 360; width: card.width - 60 }
-    Button { id: main; name: "main"; x: 42; y: 528; width: card.width - 84; height: 144 }
+    Button { id: main; name: "main"; x: 42; y: 528; width: card.width - 84; height: 144; kind: card.leads ? "main" : "light" }
     Rectangle { anchors.fill: main; visible: !main.active; radius: 54; color: Look.rightSoft }
     Label { name: "congrats"; anchors.centerIn: main; kind: "button"; color: Look.rightText }
 }

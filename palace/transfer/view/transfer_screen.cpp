@@ -34,13 +34,13 @@ ui::RecyclingList::Row TransferScreenView::RowOf(TransferScreenItemType type) {
 
 void TransferScreenView::SetTransfers(const TransferLists& transfers, const records::TransferExplainer& explainer) {
     FormScreenData(transfers, explainer);
-    std::vector<ui::RecyclingList::Row> rows;
-    for (const auto& item : items) rows.push_back(RowOf(item.Type));
-    list->ReloadData(rows, [this](Panel& cell, int index) { Fill(cell, index); });
-
     // With nothing urgent, what matters is the first room that can be started.
     const auto& upcoming = transfers.upcoming;
     const auto startable = std::ranges::find_if(upcoming, &TransferData::IsUnstarted);
+    leadingId = !transfers.urgent.empty() ? transfers.urgent.front().Id : startable != upcoming.end() ? startable->Id : QString();
+    std::vector<ui::RecyclingList::Row> rows;
+    for (const auto& item : items) rows.push_back(RowOf(item.Type));
+    list->ReloadData(rows, [this](Panel& cell, int index) { Fill(cell, index); });
     if (!transfers.urgent.empty() || startable == upcoming.begin() || startable == upcoming.end()) return;
     const int row = int(rows.size()) - int(upcoming.end() - startable);
     jumpCall = AsyncResolver->DelayedCall({this, [this, row] { list->JumpToDataIndex(row, 0.4, 0.5); }}, 0.2);
@@ -62,12 +62,14 @@ void TransferScreenView::OnCellCreated(Panel* cell) {
 
 void TransferScreenView::Fill(Panel& cell, int index) {
     const auto& item = items[index];
-    if (auto* card = cell.Get<TransferItemComponent>())
+    if (auto* card = cell.Get<TransferItemComponent>()) {
         card->UpdateInfo(item.TransferInfo.first, item.TransferInfo.second);
-    else if (auto* explainer = cell.Get<CellViewExplainer>())
+        cell.SetProperty("leads", item.TransferInfo.second == leadingId);
+    } else if (auto* explainer = cell.Get<CellViewExplainer>()) {
         explainer->textDescription->SetText(item.Text);
-    else
+    } else {
         dynamic_cast<Label&>(cell).SetText(item.Text);
+    }
 }
 
 void TransferScreenMediator::OnViewEnable() {

@@ -46,6 +46,7 @@ private:
 
     Inject<IAsyncResolver> AsyncResolver{this};
     Widget<ui::RecyclingList> list{this, "list"};
+    QString leadingId; // of the room to recall first
     std::vector<TransferScreenItemData> items;
     IAsyncResolver::CallId jumpCall = IAsyncResolver::DefaultCallId;
 };

@@ -64,7 +64,7 @@ void PegListScreenMediator::OnReset(PegList list) {
     };
     auto question = ui::GenericPopupData::New(
         "Reset words to default?", "This action will erase all changes in the selected list, causing you to lose your additions.");
-    question.SetButtons(Yes | No).SetYesLabel("Reset").SetNoLabel("Cancel").OnClose({this, answered});
+    question.SetButtons(Yes | No).SetYesLabel("Reset").SetYesLoses().SetNoLabel("Cancel").OnClose({this, answered});
     PopupController->Open(ui::Popups::Generic, question, ui::PopupBehavior::OpenOnTop);
 }
 

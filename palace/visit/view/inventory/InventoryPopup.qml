@@ -13,8 +13,9 @@ PopupFrame {
     Panel {
         name: "inventorySystem"
         property int count: 0 // of items
+        readonly property int rows: Math.ceil(Math.min(count, 10) / (width < 1000 ? 4 : 5)) // names need their room
         view: "palace::InventorySystemComponent"
-        width: parent.width; height: (count > 5 ? 600 : 288) + (pages.count > 1 ? Look.touch + 24 : 0)
+        width: parent.width; height: Math.max(1, rows) * 312 - 24 + (pages.count > 1 ? Look.touch + 24 : 0)
 
         PagerComponent { id: pages; name: "pages"; anchors.fill: parent; arrows: true; inset: 12 }
     }

@@ -7,7 +7,7 @@ Pressable {
 
     name: "slot"
     view: "palace::InventorySlotComponent"
-    width: (parent.width - 4 * 24) / 5
+    width: parent.cell
     height: 288
     opacity: interactable ? 1 : 0.5
     radius: 48
@@ -21,8 +21,8 @@ Pressable {
 
         Picture { name: "icon"; x: (slot.width - width) / 2; y: 21; size: 156 }
         Txt {
-            x: 12; y: 177
-            width: slot.width - 24; height: 99
+            x: 6; y: 177
+            width: slot.width - 12; height: 99
             horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter
             size: 36; weight: 800; lineHeight: 0.85
             maximumLineCount: 2; elide: Text.ElideRight
