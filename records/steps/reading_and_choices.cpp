@@ -4,6 +4,7 @@ namespace records {
 void LessonStepDataTextInstruction::Members(Fields& f) {
     f("messageTitle", messageTitle);
     f("messageText", messageText);
+    f("messageImageUrl", messageImageUrl);
 }
 
 void WordsListOption::Members(Fields& f) { f("wordsListOptionText", wordsListOptionText); }

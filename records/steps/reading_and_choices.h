@@ -7,6 +7,7 @@ namespace records {
 struct LessonStepDataTextInstruction {
     QString messageTitle;
     QString messageText;
+    QString messageImageUrl; // blank: the module's picture
 
     void Members(Fields& f);
 };

@@ -41,7 +41,7 @@ Panel {
             height: sheet.shrunk + sheet.expansion * (sheet.expanded - sheet.shrunk)
             after: 0
             interactive: sheet.expansion === 1 && extent > 0
-            Label { id: content; name: "content"; width: parent.width }
+            Label { id: content; name: "content"; width: parent.width; balanced: true }
         }
         Link {
             id: more

@@ -3,7 +3,7 @@ import Kit
 
 StepPage {
     view: "lesson_screens::LessonFeedbackScreenView"
-    art: Device.keyboardHeight > 0 ? "" : "speech"
+    above: Art { visible: Device.keyboardHeight === 0; art: "speech"; size: 210; height: 240; verticalAlignment: Image.AlignTop }
 
     StarsComponent { name: "stars" }
     Label { name: "starsError"; active: false; width: parent.width; size: 39; weight: 800; color: Look.wrongText; text: "Tap on a star to rate the app from 1 to 5" }

@@ -3,7 +3,10 @@ import Kit
 
 StepPage {
     id: page
+    property bool seen: false // the last picture, too
+
     view: "lesson_screens::LessonImageGalleryScreenView"
+    mainKind: seen || pager.count < 2 ? "main" : "light"
     Keys.onLeftPressed: pager.turn(false)
     Keys.onRightPressed: pager.turn(true)
 
@@ -21,6 +24,8 @@ StepPage {
             width: gallery.width - 2 * x; height: gallery.height
             inset: 15
             dots: false; arrows: true; peeks: true
+            leads: !page.seen
+            onActiveTabChanged: if (activeTab === count - 1) page.seen = true
         }
         Column {
             visible: pager.count > 1

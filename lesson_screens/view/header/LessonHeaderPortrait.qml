@@ -12,10 +12,20 @@ Panel {
     // A faint arrow keeps the button's place, so that the title stands still from step to step.
     Icon { anchors.centerIn: back; visible: !back.active; icon: "arrow-left"; size: 66; color: Look.at(this).line }
     IconButton { id: back; name: "back"; x: 18; icon: "arrow-left"; size: 66; color: Look.at(this).quiet; text: "Previous step" }
-    LessonNumber { id: number; name: "number"; x: 156; anchors.verticalCenter: back.verticalCenter }
+    // The module's picture, with the lesson's number at its corner.
+    RemotePicture { id: picture; name: "picture"; x: 147; anchors.verticalCenter: back.verticalCenter; size: 102; art: "brain"; spinning: false }
+    Label {
+        id: number
+        name: "number"
+        x: picture.x + picture.width - width + 12; y: picture.y + picture.height - height + 9
+        width: Math.max(54, implicitWidth + 24); height: 54
+        align: Text.AlignHCenter
+        size: 36; weight: 900; color: Look.at(this).actText
+        Rectangle { z: -1; anchors.fill: parent; radius: 27; color: Look.at(this).actSoft; border { width: 4; color: Look.at(this).ground } }
+    }
     Item {
         id: titles
-        anchors { left: number.left; leftMargin: number.active ? 113 : 0; right: hearts.left }
+        anchors { left: picture.right; leftMargin: 36; right: hearts.left }
         height: Look.touch
         Label { name: "title"; active: Device.tablet; anchors.verticalCenter: parent.verticalCenter; width: titles.width; size: 42; weight: 800; lines: 1 }
         Label { name: "phoneTitle"; active: !Device.tablet; anchors.verticalCenter: parent.verticalCenter; width: titles.width; size: 42; weight: 800; lines: 2 }

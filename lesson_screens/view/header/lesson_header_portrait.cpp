@@ -53,6 +53,7 @@ void LessonHeaderPortraitScreenMediator::PostConstruct() {
     const auto& step = stepRuntime->Step;
     View->SetElements(lesson.UserTitle, lesson.Number, step.Number, LessonController->CurrentLessonStepsCount(), step.HasTimer());
     if (step.HasTimer()) View->SetSeconds(step.TimeLimit);
+    if (const auto* module = ModulesController->TryGetModuleByLesson(lesson)) View->SetPicture(module->imageUrl);
 }
 
 void LessonHeaderPortraitScreenMediator::OnViewEnable() {

@@ -1,6 +1,8 @@
 #pragma once
 #include <limits>
+#include "learning/curriculum/modules_controller.h"
 #include "lesson_screens/view/header/lesson_header.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
@@ -12,6 +14,7 @@ public:
 
     static QString PhoneTitle(QString title); // a long one, on two lines
     void SetElements(const QString& title, int lessonNumber, int currentStep, int stepsCount, bool hasTimer);
+    void SetPicture(const QString& url) { picture->Show(url); } // the module's
     void SetSeconds(int seconds);
     void SetBackPreviousStepEnabled(bool on) { buttonBackToPreviousStep->SetActive(on); }
     void SetCountdownSound(SoundBehaviour behaviour);
@@ -22,6 +25,7 @@ private:
     void PreDestroy() override { SetCountdownSound(SoundBehaviour::Stop); }
 
     Widget<Button> buttonBackToPreviousStep{this, "back"};
+    Widget<ui::RemotePicture> picture{this, "picture"};
     Widget<Label> textLessonTitlePhone{this, "phoneTitle"};
     Widget<Label> textStepsProgress{this, "steps"};
     Widget<Progress> slider{this, "progress"};
@@ -43,6 +47,7 @@ class LessonHeaderPortraitScreenMediator final : public LessonHeaderMediator {
     void OnPause(bool paused);
 
     Inject<LessonHeaderPortraitScreenView> View{this};
+    Inject<learning::IModulesController> ModulesController{this};
     int lastTimerSeconds = std::numeric_limits<int>::max();
 };
 }

@@ -14,6 +14,18 @@ StepPage {
     header.active: !Device.landscape
     onKeepsDarkChanged: if (keepsDark || Look.darkItem === page) Look.darkItem = keepsDark ? page : null
 
+    StateGroup {
+        states: State {
+            when: Device.landscape
+            PropertyChanges {
+                target: page.main
+                width: 540
+                x: page.width - Device.safeRight - Look.margin - width
+                y: page.height - Device.safeBottom - Look.margin - height
+            }
+        }
+    }
+
     data: [
         Rectangle {
             id: ground
@@ -72,12 +84,6 @@ StepPage {
                 }
             }
             LessonHeaderLandscape { id: sideways; name: "landscapeHeader"; y: Device.safeTop + 30 }
-            LessonButtonComponent {
-                name: "landscapeMain"
-                active: false
-                x: page.width - Device.safeRight - Look.margin - width; y: page.height - Device.safeBottom - Look.margin - height
-                width: 540
-            }
         }
     ]
 }

@@ -4,7 +4,6 @@
 namespace lesson_screens {
 
 void LessonMemoryPalaceScreenView::OnViewEnable() {
-    BindTorvikEvent(buttonLessonLandscape->onClick, OnMainButton);
     BindTorvikEvent(Device::Now().OnChanged, &LessonMemoryPalaceScreenView::UpdateOrientation);
     UpdateOrientation();
 }
@@ -12,8 +11,6 @@ void LessonMemoryPalaceScreenView::OnViewEnable() {
 void LessonMemoryPalaceScreenView::UpdateOrientation() {
     const bool isLandscape = Device::Now().Profile().IsLandscape();
     screenshotImage->SetImage(isLandscape ? screenshotLandscape : screenshotPortrait);
-    LessonStepScreenView::SetMainButtonActive(hasMainButton && !isLandscape);
-    buttonLessonLandscape->SetActive(hasMainButton && isLandscape);
 }
 
 void LessonMemoryPalaceScreenView::SetPalaceInfo(const records::MemoryPalaceData& palace, const QString& description) {
@@ -49,30 +46,5 @@ void LessonMemoryPalaceScreenView::SetScreenshots(const Image& portrait, const I
 void LessonMemoryPalaceScreenView::GlobalFade(double to, Tween::Action onComplete) {
     globalFade.Kill();
     globalFade = Rect().Fade(to, FadeDuration).OnComplete(std::move(onComplete));
-}
-
-void LessonMemoryPalaceScreenView::SetLoadingState() {
-    buttonLessonLandscape->SetKind(LessonButtonKind::Loading);
-    LessonStepScreenView::SetLoadingState();
-}
-
-void LessonMemoryPalaceScreenView::SetDefaultState() {
-    buttonLessonLandscape->SetKind(MainButtonKind());
-    LessonStepScreenView::SetDefaultState();
-}
-
-void LessonMemoryPalaceScreenView::SetMainButtonKind(LessonButtonKind kind, const QString& customLabel) {
-    LessonStepScreenView::SetMainButtonKind(kind, customLabel);
-    if (!IsInLoadingState()) buttonLessonLandscape->SetKind(kind, customLabel);
-}
-
-void LessonMemoryPalaceScreenView::SetMainButtonEnabled(bool on) {
-    LessonStepScreenView::SetMainButtonEnabled(on);
-    buttonLessonLandscape->SetInteractable(on);
-}
-
-void LessonMemoryPalaceScreenView::SetMainButtonActive(bool on) {
-    hasMainButton = on;
-    UpdateOrientation();
 }
 }

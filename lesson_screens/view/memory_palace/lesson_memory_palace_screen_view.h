@@ -6,7 +6,7 @@
 
 namespace lesson_screens {
 
-// Before the visit it names the palace, and after it shows the last that was seen there. On its side it has a main button of its own.
+// Before the visit it names the palace, and after it shows the last that was seen there.
 class LessonMemoryPalaceScreenView final : public LessonStepScreenView {
 public:
     enum class BottomElements { None = 0, Loading = 1, OrientationHint = 2 };
@@ -19,12 +19,6 @@ public:
     void ForceDarkTheme() { Rect().SetProperty("forceDark", true); }
     void GlobalFadeOut(Tween::Action onComplete) { GlobalFade(0, std::move(onComplete)); }
     void GlobalFadeIn(Tween::Action onComplete) { GlobalFade(1, std::move(onComplete)); }
-
-    void SetLoadingState() override;
-    void SetDefaultState() override;
-    void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}) override;
-    void SetMainButtonEnabled(bool on) override;
-    void SetMainButtonActive(bool on) override;
 
 private:
     static constexpr double FadeDuration = 0.5, HalfFadeDuration = FadeDuration / 2;
@@ -39,9 +33,7 @@ private:
     Widget<Label> textTitle{this, "palace"}, textDescription{this, "description"};
     Widget<palace::MemoryPalaceLoadingComponent> progress{this, "palaceProgress"};
     Widget<Picture> screenshotImage{this, "still"};
-    Widget<ui::LessonButtonComponent> buttonLessonLandscape{this, "landscapeMain"};
     Image screenshotPortrait, screenshotLandscape;
     Tween globalFade, bottomFade;
-    bool hasMainButton = false;
 };
 }

@@ -61,18 +61,20 @@ void LessonsMenuScreenMediator::OnSettings() {
 void LessonsMenuScreenMediator::OnSupport() { ScreensController->Show(Screens::Support, Transition::RightToLeft); }
 
 void LessonsMenuScreenMediator::OnRestartLesson() {
-    Confirm("Do you want to restart this lesson?", "Your progress will be lost.", "Restart",
+    Confirm("Do you want to restart this lesson?", "Your progress will be lost.", "Restart", true,
             [this] { LessonController->Restart(LessonController->CurrentLessonStartContext()); });
 }
 
 void LessonsMenuScreenMediator::OnExitLesson() {
-    Confirm("Do you want to exit this lesson?", "You haven't finished this lesson yet.", "Exit", [this] { LessonController->Quit(); });
+    Confirm("Do you want to exit this lesson?", "You haven't finished this lesson yet.", "Exit", false,
+            [this] { LessonController->Quit(); });
 }
 
-void LessonsMenuScreenMediator::Confirm(const QString& question, const QString& message, const QString& label,
+void LessonsMenuScreenMediator::Confirm(const QString& question, const QString& message, const QString& label, bool loses,
                                         std::function<void()> onConfirmed) {
     using enum ui::GenericPopupButton;
     auto data = ui::GenericPopupData::New(question, message).SetButtons(Ok | Cancel).SetOkLabel(label).SetCancelLabel("Cancel");
+    if (loses) data.SetYesLoses();
     data.OnClose({this, [onConfirmed](ui::GenericPopupButton button) {
                       if (button == Ok) onConfirmed();
                   }});

@@ -21,7 +21,7 @@ class LessonsMenuScreenMediator final : public ui::ScreenMediator<LessonsMenuScr
     void OnSettings();
     void OnSupport();
     void OnExitLesson();
-    void Confirm(const QString& question, const QString& message, const QString& label, std::function<void()> onConfirmed);
+    void Confirm(const QString& question, const QString& message, const QString& label, bool loses, std::function<void()> onConfirmed);
 
     Inject<learning::ILessonController> LessonController{this};
     Inject<learning::IModulesController> ModulesController{this};

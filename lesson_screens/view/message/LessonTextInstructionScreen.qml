@@ -1,11 +1,12 @@
 import QtQuick
 import Kit
 
-// Title and text stand a little above the middle, under a lamp where there is room. A long text starts at the top, and scrolls.
+// Title and text stand a little above the middle, under their picture. A long text starts at the top, and scrolls.
 StepPage {
+    id: page
     view: "lesson_screens::LessonTextInstructionScreenView"
-    art: words.text.length > 280 ? "" : "bulb"
     lead: Math.max(0, 0.4 * (room - message.height))
+    above: RemotePicture { name: "picture"; spinning: false; size: words.text.length > 280 ? 210 : 300; height: size + 30 }
 
     Column {
         id: message

@@ -1,18 +1,22 @@
 #pragma once
+#include "learning/curriculum/modules_controller.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "records/steps/reading_and_choices.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
 class LessonTextInstructionScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const QString& title, const QString& text) {
+    void SetContent(const QString& title, const QString& text, const QString& pictureUrl) {
         SetHeader(title);
         textText->SetText(text);
+        picture->Show(pictureUrl);
     }
 
 private:
     Widget<Label> textText{this, "text"};
+    Widget<ui::RemotePicture> picture{this, "picture"};
 };
 
 class LessonTextInstructionScreenMediator final
@@ -20,8 +24,15 @@ class LessonTextInstructionScreenMediator final
     bool HasCorrectStatement() const override { return false; }
 
     void OnAwake() override {
-        View->SetContent(StepData.messageTitle, StepData.messageText);
+        const auto* module = ModulesController->TryGetModuleByLesson(*LessonController->CurrentLesson());
+        const bool hasOwnPicture = !StepData.messageImageUrl.isEmpty();
+        View->SetContent(StepData.messageTitle, StepData.messageText,
+                         hasOwnPicture ? StepData.messageImageUrl
+                         : module      ? module->imageUrl
+                                       : QString());
         Finished();
     }
+
+    Inject<learning::IModulesController> ModulesController{this};
 };
 }

@@ -9,5 +9,5 @@ ReorderItem {
     inUse: field.selected
     receiver.z: field.selected ? -1 : 0 // it takes the finger first, so that a scroll opens no keyboard
 
-    Field { id: field; name: "input"; x: 84; width: row.width - 216; bare: true; inputMethodHints: Qt.ImhNoPredictiveText }
+    Field { id: field; name: "input"; x: row.textX - 48; width: row.width - x - 132; bare: true; inputMethodHints: Qt.ImhNoPredictiveText }
 }

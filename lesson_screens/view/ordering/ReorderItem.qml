@@ -1,11 +1,13 @@
 import QtQuick
 import Kit
 
-// A row with its number, and at its end the dots to hold it by, or its mark.
+// A row with its number, if it has others beside it, and at its end the dots to hold it by, or its mark.
 HeldTile {
     id: row
     property int place
     property bool movable
+    readonly property bool alone: parent.children.length < 2
+    readonly property int textX: alone ? 48 : 132
 
     y: place * (parent.step ?? 0)
     width: parent.width
@@ -14,6 +16,7 @@ HeldTile {
     Txt {
         objectName: "number"
         x: 24; width: 90
+        visible: !row.alone
         anchors.verticalCenter: parent.verticalCenter
         horizontalAlignment: Text.AlignHCenter
         text: row.place + 1

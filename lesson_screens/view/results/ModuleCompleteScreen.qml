@@ -7,6 +7,12 @@ ResultPage {
     mainButton: next.active ? next : menu
     heart: body.y + column.y + icon.height / 2
 
+    component Earned: ResultFigure {
+        property alias count: amount.name
+        visible: amount.active
+        Label { id: amount; property bool ticked; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
+    }
+
     Body {
         id: body
         Column {
@@ -26,9 +32,9 @@ ResultPage {
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     topPadding: 18
-                    spacing: 24
-                    ActivityFigure { name: "lessons"; icon: "star"; tint: ticked ? Look.reward : Look.quiet }
-                    ActivityFigure { name: "loci"; icon: "coin" }
+                    spacing: 36
+                    Earned { title: "Lessons"; icon: "star"; color: Look.right; count: "lessons" }
+                    Earned { title: "Loci"; icon: "coin"; color: Look.reward; count: "loci" }
                 }
             }
             Gap { height: 48 }

@@ -7,12 +7,14 @@ Page {
     default property alias content: scroll.content
     property alias header: header
     property alias spacing: scroll.spacing
-    property alias art: art.art // above the question
+    property alias above: above.data // a picture over the question
+    property alias mainKind: main.kind // "light" while something else on the page comes first
     property alias footer: footer.data // buttons that stand in for the main one
     property real lead: 0 // further room above the question
     property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
     readonly property real covered: scroll.after - 36 // of that, by the sheet
+    readonly property alias main: main // a page that lies on its side may move it
 
     Keys.forwardTo: activeFocus ? [statement.button, main] : []
 
@@ -29,7 +31,7 @@ Page {
             width: parent.width
             height: Math.max(implicitHeight, page.asksSeveral ? 222 : 0)
             spacing: 9
-            Art { id: art; visible: art.art; size: 210; height: 240; verticalAlignment: Image.AlignTop }
+            Column { id: above }
             Label { name: "instruction"; width: parent.width; kind: "caps"; size: text.length > 34 ? 36 : 39; weight: 900; balanced: true; color: Look.actText }
             Label { name: "question"; width: parent.width; kind: "heading"; size: text.length > 56 ? 69 : 81 }
         }
@@ -38,8 +40,8 @@ Page {
     LessonButtonComponent {
         id: main
         name: "main"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        anchors.bottomMargin: Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90
+        x: (page.width - width) / 2
+        y: page.height - height - (Device.keyboardHeight > 0 ? Device.keyboardHeight + 36 : Device.safeBottom + 90)
         width: Math.min(page.width, Look.column) - 2 * Look.margin
 
         // A touch on the button ends the typing first, so that the same touch can submit it.
@@ -52,7 +54,12 @@ Page {
         }
     }
     Item { id: footer; anchors.fill: main }
-    LessonHeaderPortrait { id: header; name: "header" } // after the answer, where the tab key begins
+    // After the answer, where the tab key begins. It stands still on its ground while steps change under it.
+    LessonHeaderPortrait {
+        id: header
+        name: "header"
+        Rectangle { z: -1; x: (header.width - width) / 2; y: -header.y; width: page.width; height: header.height - y; color: page.color }
+    }
     LessonPopupComponent {
         id: statement
         name: "statement"

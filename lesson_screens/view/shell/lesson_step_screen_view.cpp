@@ -64,6 +64,33 @@ void LessonStepScreenView::PressMainButton() {
     if (buttonLesson->Enabled() && buttonLesson->IsInteractable()) buttonLesson->onClick();
 }
 
+Tween LessonStepScreenView::PlayShowTween(ui::Transition transition) {
+    if (StepScreens->CheckScreenIsActive(ui::Screens::Loading)) return {};
+    auto slide = ScreenViewCanvas::PlayShowTween(transition);
+    HoldHeader();
+    return slide.OnStep([this] { HoldHeader(); });
+}
+
+Tween LessonStepScreenView::PlayHideTween(ui::Transition transition) {
+    return ScreenViewCanvas::PlayHideTween(transition).OnStep([this] { HoldHeader(); });
+}
+
+void LessonStepScreenView::ResetTweenProperties() {
+    ScreenViewCanvas::ResetTweenProperties();
+    header->SetOffset({});
+}
+
+bool LessonStepScreenView::IsNextToAnotherStep() const {
+    return std::ranges::any_of(Node().Parent()->Children(), [this](const SceneNode* node) {
+        return node != &Node() && node->IsActive() && node->Get<LessonStepScreenView>();
+    });
+}
+
+void LessonStepScreenView::HoldHeader() {
+    const auto from = Rect().Offset();
+    header->SetOffset(IsNextToAnotherStep() ? -from : QPointF());
+}
+
 void LessonStepScreenView::GiveKeysTo(Keys to) {
     if (std::exchange(keys, to) == to) return;
     if (to == Keys::Answer) {

@@ -4,6 +4,7 @@
 #include "lesson_screens/view/components/shift_component.h"
 #include "lesson_screens/view/shell/answer_typing.h"
 #include "ui/screens/screen_view.h"
+#include "ui/screens/screens_controller.h"
 
 namespace lesson_screens {
 
@@ -66,19 +67,26 @@ protected:
     virtual void OnPopupOpened() {}
     virtual void OnPopupClosed() {}
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
+    // A lesson starts with one slide, the loading screen's, and from step to step the header stands still.
+    Tween PlayShowTween(ui::Transition transition) override;
+    Tween PlayHideTween(ui::Transition transition) override;
+    void ResetTweenProperties() override;
 
 private:
     void OnEnable() final;
     void UpdateMainButton();
     void UpdateMainButtonLook();
     void PressMainButton();
+    bool IsNextToAnotherStep() const;
+    void HoldHeader();
 
     Widget<Label> textQuestion{this, "question"};
     Widget<Label> textInstruction{this, "instruction"};
     Widget<ui::LessonButtonComponent> buttonLesson{this, "main"};
     Widget<LessonPopupComponent> popupComponent{this, "statement"};
     Widget<ShiftComponent> loading{this, "loading"};
-    Widget<Panel> raycastBlocker{this, "blocker"};
+    Widget<Panel> raycastBlocker{this, "blocker"}, header{this, "header"};
+    Inject<ui::IScreensController> StepScreens{this};
     std::shared_ptr<AnswerTyping> typing = Make<AnswerTyping>();
     Keys keys = Keys::Elsewhere;
     LessonButtonKind mainButtonKind = LessonButtonKind::Continue;

@@ -8,6 +8,20 @@ StepPage {
 
     component Turn: IconButton { color: Look.snow }
 
+    // On its side the button lies on the film, once there is something to press.
+    StateGroup {
+        states: State {
+            when: Device.landscape
+            PropertyChanges {
+                target: page.main
+                z: 1
+                width: 480
+                x: page.width - player.side - width
+                y: page.main.interactable ? player.middle - height / 2 : page.height
+            }
+        }
+    }
+
     // Not in the page's scroll view: on its side the player covers the whole screen.
     data: [
         MediaPlayerView {
@@ -38,12 +52,6 @@ StepPage {
                 opacity: player.controlsOpacity
                 enabled: opacity > 0
                 Rectangle { z: -1; anchors.fill: parent; radius: height / 2; color: Look.card }
-            }
-            LessonButtonComponent {
-                name: "landscapeMain"
-                active: false
-                x: page.width - player.side - width; y: player.middle - height / 2
-                width: 480
             }
         }
     ]

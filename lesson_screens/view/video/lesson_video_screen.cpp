@@ -5,7 +5,6 @@ namespace lesson_screens {
 static constexpr auto bothLandscapeSides = DeviceScreenOrientation::LandscapeLeft | DeviceScreenOrientation::LandscapeRight;
 
 void LessonVideoScreenView::OnViewEnable() {
-    BindTorvikEvent(buttonLessonLandscape->onClick, OnMainButton);
     BindTorvikEvent(buttonPortrait->OnClick, OnPortrait);
     BindTorvikEvent(buttonLandscape->OnClick, OnLandscape);
     BindTorvikEvent(mediaPlayerView->OnVideoQualityChanged, OnVideoQualityChanged);
@@ -13,21 +12,6 @@ void LessonVideoScreenView::OnViewEnable() {
     BindTorvikEvent(mediaPlayerView->OnVideoSubtitles, OnVideoSubtitles);
     BindTorvikEvent(mediaPlayerView->OnVideoEnded, OnVideoEnded);
     BindTorvikEvent(mediaPlayerView->OnVideoError, OnVideoError);
-}
-
-void LessonVideoScreenView::SetMainButtonKind(LessonButtonKind kind, const QString& customLabel) {
-    LessonStepScreenView::SetMainButtonKind(kind, customLabel);
-    buttonLessonLandscape->SetKind(kind, customLabel);
-}
-
-void LessonVideoScreenView::SetMainButtonEnabled(bool on) {
-    LessonStepScreenView::SetMainButtonEnabled(on);
-    buttonLessonLandscape->SetActive(on);
-}
-
-void LessonVideoScreenView::SetMainButtonActive(bool on) {
-    LessonStepScreenView::SetMainButtonActive(on);
-    buttonLessonLandscape->SetActive(on);
 }
 
 void LessonVideoScreenMediator::OnAwake() {

@@ -21,18 +21,12 @@ public:
 
     MediaPlayerView& Player() const { return *mediaPlayerView; }
 
-    // The main button has a copy for landscape, which is there only while it can be pressed.
-    void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}) override;
-    void SetMainButtonEnabled(bool on) override;
-    void SetMainButtonActive(bool on) override;
-
 private:
     void OnViewEnable() override;
 
     Widget<MediaPlayerView> mediaPlayerView{this, "mediaPlayer"};
     Widget<Button> buttonPortrait{this, "portrait"};
     Widget<Button> buttonLandscape{this, "landscape"};
-    Widget<ui::LessonButtonComponent> buttonLessonLandscape{this, "landscapeMain"};
 };
 
 class LessonVideoScreenMediator final : public LessonStepScreenMediator<LessonVideoScreenView, records::LessonStepDataVideo> {
