@@ -160,14 +160,14 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     PassSeconds(2);
     Turn(DeviceOrientation::LandscapeRight);
     ASSERT_TRUE(IsOnItsSide());
-    EXPECT_FALSE(Sees("landscapeMain"));
+    EXPECT_FALSE(CanPress("main"));
     Press("landscapeHeader > menu");
     WaitFor("resume");
     Press("resume");
     Seek(0.98); // while it is paused: a film runs by the clock on the wall
     Press("play");
     WaitFor("rewind");
-    Press("landscapeMain");
+    Press("main");
     PlayToTheEnd();
     EXPECT_EQ(Stored().answers, (QMap<int, QJsonValue>{{1, true}, {2, true}}));
 }

@@ -43,7 +43,17 @@ struct FirstRun : LessonJourney {
         return R"("u": {"e": true, "s": [{"t": 1, "i": "Hello", "b": [{"l": "End", "a": )" + QByteArray::number(action) + "}]}]}";
     }
 
-    const QByteArray everything = R"({"o": {"e": true}, "b": {"a": 1}, "u": {"e": true}})";
+    // With a quiz that asks more than the app's own does.
+    const QByteArray everything = R"({"o": {"e": true}, "u": {"e": true}, "b": {"a": 1, "s": [
+        {"t": 1, "h": "Let’s get to know you", "l": "Start", "u": "media/brain.webp", "b": true},
+        {"t": 3, "h": "What would you like to remember?", "b": true, "c": true, "o": [{"t": "Names"}, {"t": "Numbers"}, {"t": "Lists"}]},
+        {"t": 4, "h": "How is your memory today?", "b": true, "c": true, "u": "media/brain.webp",
+         "e": [{"a": "media/worried.webp"}, {"a": "media/unsure.webp"}, {"a": "media/neutral.webp"}, {"a": "media/smile.webp"}]},
+        {"t": 10, "h": "Choose your look", "b": true, "c": true, "to": [{"b": "Like my phone"}, {"b": "Dark", "d": 2}]},
+        {"t": 5, "h": "What shall we call you?", "b": true, "c": true, "j": 1},
+        {"t": 5, "h": "And your e-mail?", "b": true, "c": true, "j": 2},
+        {"t": 8, "h": "Nice to meet you, {0}!", "b": true, "c": true, "l": "Let’s go", "m": [{"i": 1, "t": "Wishes"}, {"i": 3, "t": "Look"}]}
+    ]}})";
 };
 
 TEST_F(FirstRun, LeadsFromThePagesOverQuizSignUpAndTourToTheLessonsOnce) {

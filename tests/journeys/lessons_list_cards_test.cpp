@@ -105,8 +105,8 @@ TEST_F(LessonsListCards, FollowTheProgressOfTheirModuleAndOfThoseThatBlockIt) {
 
     Press("Topic 2");
     Lessons()->ResetAttempts();
-    EXPECT_EQ(Text(Card(1)), "Topic 1|0/3|0/15");
-    EXPECT_TRUE(user.Find("Unit 2.1")) << "it stays open";
+    EXPECT_TRUE(user.Find("Unit 1.1")) << "the next lesson is in the first module again";
+    EXPECT_FALSE(user.Find("Unit 2.1"));
 }
 
 TEST_F(LessonsListCards, ATapStartsResumesOrSaysWhyNot) {

@@ -296,7 +296,7 @@ TEST_F(ReRecall, ACardCountsDownAndChangesByItself) {
     Press(card + "main");
     EXPECT_EQ(visit->mode.SpecificSequentialRooms, std::set<QString>{"cloakroom"});
     Recall("cloakroom");
-    EXPECT_EQ(Text(card + "congrats"), "First recall Transfer!");
+    EXPECT_EQ(Text(card + "congrats"), "First Transfer!");
     EXPECT_FALSE(user.Find(card + "reward"));
 
     const qint64 reached = transferNow();

@@ -59,6 +59,7 @@ private:
 
     QJsonValue Do(const QString& verb, const QString& what, const QJsonValue& value) {
         if (verb == "sees") return user.Find(what) != nullptr;
+        if (verb == "has-in-sight") return user.HasInSight(what);
         if (verb == "texts") return QJsonArray::fromStringList(user.Texts(what));
         if (verb == "property") return QJsonValue::fromVariant(user.Get(what).property(qPrintable(value.toString())));
         if (verb == "sees-thing") return Visitor::Find(what) != nullptr;

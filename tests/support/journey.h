@@ -65,6 +65,7 @@ public:
     const QDateTime& Now() const { return now; }
 
     bool Sees(const QString& what) { return Ask("sees", what).toBool(); }
+    bool HasInSight(const QString& what) { return Ask("has-in-sight", what).toBool(); } // without scrolling
     QStringList Texts(const QString& within = {}) { return Ask("texts", within).toVariant().toStringList(); }
     QString Text(const QString& what) { return Texts(what).join(' '); }
     QVariant Property(const QString& what, const QString& name) { return Ask("property", what, name).toVariant(); }

@@ -59,6 +59,16 @@ QStringList User::Texts(const QString& within) const {
     return texts;
 }
 
+bool User::HasInSight(const QString& what) const {
+    const auto* item = Find(what);
+    if (!item) return false;
+    const auto place = item->mapRectToScene(item->boundingRect());
+    if (!QRectF(QPointF(), window.size()).contains(place)) return false;
+    for (auto* above = item->parentItem(); above; above = above->parentItem())
+        if (qobject_cast<ScrollViewItem*>(above) && !above->mapRectToScene(above->boundingRect()).contains(place)) return false;
+    return true;
+}
+
 QPoint User::Reach(QQuickItem& item) {
     dynamic_cast<Panel&>(*Stage::Now().Top()).LayOut();
     for (auto* above = item.parentItem(); above; above = above->parentItem())

@@ -19,6 +19,7 @@ public:
     // These throw when it is not to be seen.
     QQuickItem& Get(const QString& what) const;
     QStringList Texts(const QString& within = {}) const;
+    bool HasInSight(const QString& what) const;           // all of it, without scrolling
     void Press(const QString& what);                      // scrolls to it first
     void Type(const QString& field, const QString& text); // in place of what is there
     void Drag(const QString& what, QPoint by);            // in canvas units
