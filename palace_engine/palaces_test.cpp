@@ -4,6 +4,7 @@
 #include <deque>
 #include "engine/space/space_picture.h"
 #include "palace_engine/controls/on_screen_controls.h"
+#include "palace_engine/internal/animation/animations.h"
 #include "palace_engine/internal/items/item_spot_component.h"
 #include "palace_engine/internal/palace/palace_component.h"
 #include "palace_engine/internal/player/player.h"
@@ -16,6 +17,7 @@ namespace palace_engine {
 namespace {
 using records::scene::FenceLayer;
 using records::scene::InteractableLayer;
+using records::scene::MarkerLayer;
 using records::scene::SolidLayer;
 using Faults = std::vector<std::string>;
 constexpr double bodyRadius = 0.3;
@@ -310,7 +312,7 @@ protected:
         for (const Vector3 feet : places) {
             const Vector3 eye = feet + Vector3{0, PlayerComponent::eyeHeight, 0}, way = (middle - eye).Normalized();
             const auto hit =
-                Physics::Now()->Raycast({eye, way}, 6, maskOf(InteractableLayer) | maskOf(SolidLayer) | maskOf(records::scene::SightLayer));
+                Physics::Now()->Raycast({eye, way}, 6, maskOf(shown.layer) | maskOf(SolidLayer) | maskOf(records::scene::SightLayer));
             if (!hit || hit->collider != &shown) continue;
             PutPlayer({spot.Node().Above<RoomComponent>()->roomId, feet, Quaternion::Facing(way)});
             tapped = nullptr;
@@ -357,7 +359,7 @@ TEST_P(Palaces, LetEveryLocusAndItsMarkerBeTapped) {
     for (const auto& room : palace->Rooms) places[room->roomId] = FloorMap(room->Node(), JustInside(*room).position).Places();
     Faults faults;
     for (const bool recalls : {false, true}) {
-        if (recalls) Engine().SwitchMode(ModeInfo(Mode::EntirePalace));
+        recalls ? Engine().SwitchMode(ModeInfo(Mode::EntirePalace)) : Engine().SetCaptionsEnabled(false, true); // a name takes the tap
         Frames(3, 0.1);
         for (const auto& item : palace->Items) {
             const RoomComponent& room = *item->Node().Above<RoomComponent>();
@@ -372,6 +374,81 @@ TEST_P(Palaces, LetEveryLocusAndItsMarkerBeTapped) {
     }
     EXPECT_THAT(faults, testing::IsEmpty());
     EXPECT_EQ(Engine().InventoryItemsCount(), 0);
+}
+
+// From each room's door and from its middle, as it stands and with other rooms in sight.
+TEST_P(Palaces, AnswerTheFirstTapOnEveryNumberAndNameInSight) {
+    Enter(true);
+    Faults faults;
+    int numbers = 0, names = 0;
+    const Collider* shown = nullptr;
+    bool isHeard = false;
+    On(Events::SpotClicked, [&](const auto& spot) { isHeard = shown->Node().Above<ItemSpotComponent>() == spot.get(); });
+    const auto text = [&] { return shown->Node().Children().front()->look.text; };
+    On(Events::CaptionClicked, [&](const auto& item) { isHeard = text().endsWith(item->GetName()); });
+    const auto middleOf = [&] { return shown->Node().ToWorld(shown->GetBox()->center); };
+    const auto eye = [] { return Engine().GetPlayerPosition(); };
+    const auto isInSight = [&] { // with some room for the finger
+        const Vector3 beside[]{{}, {0.06, 0, 0}, {-0.06, 0, 0}, {0, 0.05, 0}, {0, -0.05, 0}};
+        return std::ranges::all_of(beside, [&](Vector3 aside) {
+            const Ray look{eye(), (shown->Node().ToWorld(shown->GetBox()->center + aside) - eye()).Normalized()};
+            const auto hit = Physics::Now()->Raycast(look, RaycastUtil::MaxClickDistance,
+                                                     maskOf(MarkerLayer) | maskOf(SolidLayer) | maskOf(records::scene::SightLayer));
+            return hit && hit->collider == shown;
+        });
+    };
+    const auto tapAll = [&](const char* when, int& count) {
+        for (const auto& room : palace->Rooms) {
+            const Vector3 door = JustInside(*room).position, center = room->Node().Position();
+            const Vector3 middle =
+                std::ranges::min(FloorMap(room->Node(), door).Places(), {}, [&](Vector3 place) { return place.DistanceTo(center); });
+            for (const Vector3 feet : {door, middle}) {
+                PutPlayer({room->roomId, feet, {}});
+                Frames(3, 0.1);
+                for (const auto* one : Space::Now()->Node().Below<Collider>()) {
+                    shown = one;
+                    if (one->layer != MarkerLayer || !one->Node().IsActive() || !isInSight()) continue;
+                    PutPlayer({room->roomId, feet, Quaternion::Facing(middleOf() - eye())});
+                    if (!isInSight()) continue; // names make room for each other
+                    isHeard = false;
+                    visitor.Tap(one->Node());
+                    ++count;
+                    if (!isHeard) faults.push_back((room->alias + ": " + when + ": " + text()).toStdString());
+                }
+            }
+        }
+    };
+    Engine().SetCaptionsMode(CaptionsMode::Permanent, true);
+    tapAll("with all in place", names);
+    Engine().SwitchMode(ModeInfo(Mode::EntirePalace));
+    tapAll("with none in place", numbers);
+    for (bool places = false; const auto& item : palace->Items) {
+        auto* spot = item->Node().Above<ItemSpotComponent>();
+        if (!spot->Node().IsActive()) spot = spot->ParentSpot();
+        if (std::exchange(places, !places)) Engine().TryPlaceItemToSpot(item, shared(spot));
+    }
+    tapAll("with half in place", numbers);
+    EXPECT_THAT(faults, testing::IsEmpty());
+    EXPECT_GT(names, int(palace->Items.size()));
+    EXPECT_GT(numbers, int(2 * palace->Items.size()));
+}
+
+TEST_P(Palaces, HaveSomethingInTheHallThatAnswersATap) {
+    Enter(false);
+    const auto answering = palace->Rooms.front()->Node().Below<ClickableObjectComponent>();
+    ASSERT_FALSE(answering.empty());
+    const SpaceNode& thing = answering.front()->Node();
+    visitor.Tap(thing);
+    EXPECT_TRUE(thing.FirstBelow<AudioSource>()->IsPlaying());
+    const auto isMoving = [&] {
+        const auto* body = thing.FirstBelow<KeyframeAnimation>();
+        const auto* puffs = thing.FirstBelow<VisualEffect>();
+        return (body && body->IsPlaying()) || (puffs && !puffs->Node().Children().empty());
+    };
+    Frames(2, 0.1);
+    EXPECT_TRUE(isMoving());
+    Frames(50, 0.1);
+    EXPECT_FALSE(isMoving());
 }
 
 // Also leaves each room in build/pictures/palaces/, as it is seen from its door, and towards it.

@@ -169,6 +169,15 @@ TEST_F(WalkAndRecall, OneFingerWalksWhileAnotherTurnsAndAThirdPressesAButton) {
     EXPECT_LT(Feet().x, -0.05);
 
     user.TouchUp(2);
+    auto& veil = templates.Make(Template("TouchArea { anchors.fill: parent }"), *stage.Top());
+    Pass(0.1);
+    const auto veiled = Feet();
+    Pass(0.2);
+    EXPECT_EQ(Feet(), veiled) << "the thumb is still on the stick";
+    veil.Destroy();
+    Pass(0.1);
+    EXPECT_NE(Feet(), veiled);
+
     controls.SetActive(false); // under the first finger
     Pass(0.1);
     const auto feet = Feet();
@@ -317,6 +326,7 @@ TEST_F(WalkAndRecall, ATapCountsWhenItIsShortUnhinderedAndNotRightAfterAnother) 
     EXPECT_FALSE(counts(0.07, 0));
     EXPECT_FALSE(counts(0.2, 0.85));
     EXPECT_FALSE(counts(0.2, 0, {-200, 0}));
+    EXPECT_FALSE(counts(0.2, 0, {15, 0})) << "it is a drag, though the number is still under the finger";
     EXPECT_TRUE(counts(0.2, 0));
 }
 
@@ -548,6 +558,11 @@ TEST_F(WalkAndRecall, TheLiftCarriesThePlayerAndNeverLeavesItWithoutAWay) {
     PutAt({0.5, 3, -1.4});
     Pass(2);
     EXPECT_NEAR(platform.Position().y, 2.95, 1e-6) << "it comes to the player's floor";
+    visitor.WalkTo(platform.Position());
+    Engine().SwitchMode(ModeInfo(Mode::EntirePalace).SetMovePlayerOnModeSwitch(false));
+    Pass(0.3);
+    EXPECT_GT(Feet().y, 2.9) << "and stays under the player";
+    PutAt({0.5, 3, -1.4});
     Engine().SwitchMode(ModeInfo(Mode::EntirePalace));
     EXPECT_NEAR(platform.Position().y, 0.05, 1e-6);
 }
@@ -665,7 +680,7 @@ TEST_F(WalkAndRecall, ASceneBringsItsOwnPlayerMarkersAndUprightSigns) {
     EXPECT_EQ(Visitor::Get("Flag > Cloth > Card").look.tint, Color::FromRgb(0xFF0000));
     EXPECT_THAT(Markers("den"), ElementsAre("1", "2"));
     Place("apple spot > Flag");
-    Place("pear spot > Marker");
+    Place("pear spot > Circle");
     EXPECT_THAT(Heard(), ElementsAre("complete den"));
 }
 
@@ -748,11 +763,30 @@ TEST_F(WalkAndRecall, AFailureWhileLeavingDoesNotKeepThePalace) {
     };
     On(Events::InventoryChanged, fail);
     On(Events::PlayerDeactivated, fail);
+    On(Events::RecreateSingleRoomUnavailable, [&](const QString&) { fail(); });
+    visitor.WalkTo(Middle(2)); // which is offered
+    Pass(1.1);
     Leave();
     EXPECT_THAT(printed, Contains(HasSubstr("a listener's fault")));
     fails = false;
     Enter(Small(ModeInfo(Mode::SingleRoom).SetStartRoom("den")));
     EXPECT_THAT(Inventory(), UnorderedElementsAre("apple", "pear"));
+    Note(Events::RecreateSingleRoomComplete, "recalled");
+    PlaceAll(2, {"1", "2"});
+    EXPECT_THAT(Heard(), ElementsAre("recalled den"));
+}
+
+TEST_F(WalkAndRecall, AFailureWhileAnEntryIsAnnouncedLeadsOutAndTheNextSucceeds) {
+    bool fails = true;
+    On(Events::PalaceEnterStart, [&](const ModeInfo&) {
+        if (fails) throw std::runtime_error("a listener's fault");
+    });
+    NoteVisits();
+    Enter(Small());
+    EXPECT_THAT(Heard(), ElementsAre(HasSubstr("a listener's fault"), "leaving", "left"));
+    fails = false;
+    Enter(Small());
+    EXPECT_THAT(Heard(), ElementsAre("entered"));
 }
 
 TEST_F(WalkAndRecall, FiftyVisitsAndARestartInTheMiddleOfOneLeaveNothingBehind) {

@@ -7,7 +7,7 @@ enum class AnisotropicFiltering { Disable = 0, Enable = 1, ForceEnable = 2 };
 
 // How well any space is drawn. It outlasts them.
 struct SpaceQuality {
-    static inline AnisotropicFiltering anisotropicFiltering = AnisotropicFiltering::Disable;
+    static inline AnisotropicFiltering anisotropicFiltering = AnisotropicFiltering::Disable; // forced, it also smooths edges
     static inline double renderScale = 1; // of the window's pixels
 };
 

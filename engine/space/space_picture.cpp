@@ -84,7 +84,7 @@ void SpacePicture::Follow() {
                            float(camera->fieldOfView),
                            float(camera->nearest),
                            float(camera->farthest),
-                           camera->antiAliasing};
+                           camera->antiAliasing || SpaceQuality::anisotropicFiltering == AnisotropicFiltering::ForceEnable};
     std::vector<Drawing::Thing> things;
     gatherDrawn(Space::Now()->Node(), eye, things);
     drawing->Show(eye, things);

@@ -3,7 +3,7 @@
 
 namespace palace_engine {
 
-bool OnScreenControls::TakesKeys(Control control) {
+bool OnScreenControls::IsWithinReach(Control control) {
     bool hasControls = false;
     for (const auto* one : all) {
         const auto* surface = one->SurfaceFor(control);

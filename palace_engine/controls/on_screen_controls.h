@@ -17,8 +17,10 @@ public:
     // A turn that is made once, in the seconds that it would take at a stick's rim. The player takes it.
     static inline QPointF swiped;
 
-    // The keys stand in for a finger: they rest while all controls of their kind are hidden or covered.
-    static bool TakesKeys(Control control);
+    // Whether a finger could use one of that kind now. While all are hidden or covered, the keys rest, and so does a thumb that has
+    // stayed on a stick.
+    static bool IsWithinReach(Control control);
+    static QPointF Held(Control control) { return Value(control).isNull() || !IsWithinReach(control) ? QPointF() : Value(control); }
 
 protected:
     OnScreenControls() { all.push_back(this); }

@@ -20,8 +20,9 @@ struct Triple {
 enum Layer {
     SolidLayer = 0,        // stops rays and the player: walls, floors, a shut door
     VolumeLayer = 2,       // triggers for the player: rooms, the space before a door, activators
-    InteractableLayer = 6, // triggers for rays: items, markers, captions
+    InteractableLayer = 6, // triggers for rays: items, and things that answer a tap
     SightLayer = 7,        // stops rays alone: the triangles of furniture
+    MarkerLayer = 8,       // triggers for rays: numbers and names, which are meant before what stands around them
     FenceLayer = 31,       // stops the player alone: the boxes around furniture
 };
 

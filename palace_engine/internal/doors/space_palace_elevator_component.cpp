@@ -11,7 +11,7 @@ void SpacePalaceElevatorComponent::PostConstruct() {
 void SpacePalaceElevatorComponent::OnModeSwitchComplete() {
     const auto mode = MemoryPalaceEngine->CurrentMode();
     auto* platform = elevatorRigidbody.Get();
-    if (!platform || mode == MemoryPalaceMode::Exploration || mode == MemoryPalaceMode::SingleRoom) return;
+    if (!platform || playerIsIn || mode == MemoryPalaceMode::Exploration || mode == MemoryPalaceMode::SingleRoom) return;
     platform->SetPosition(groundFloorPosition);
     if (ride == Ride::UpEmpty) ride = Ride::None;
 }

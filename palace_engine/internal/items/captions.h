@@ -19,25 +19,32 @@ public:
     void SetCaptionEnable(bool state, bool immediate);
     void Dismiss(bool immediate); // hides, and then is free again
 
+    // Where it would float by itself, and how large it is there. How far it floats above that, or below, is the pool's to say.
+    Vector3 Place(Vector3 camera) const;
+    QSizeF Size() const;
+    bool IsShown() const { return caption->IsActive() && isShown; }
+    double lift = 0;
+
 private:
     static constexpr double CheckDistance = 4.5, AppearAnimationDuration = 0.5, DisappearAnimationDuration = 0.15;
     void Update(double) override;
     void OnDisable() override;
     void OnScaled();
-    void Face(Vector3 camera);
+    double ScaleFrom(Vector3 camera) const;
 
     SpaceNode *caption = nullptr, *label = nullptr, *mark = nullptr;
     Tween scaling;
     bool activateByDistance = false, isShown = false, isDismissed = false;
 };
 
-// A caption is in use while it is active.
-class PoolCaptionsComponent final : public SpaceBehaviour {
+// A caption is in use while it is active. Those that would lie on each other before the eye are moved apart.
+class PoolCaptionsComponent final : public UpdatedComponent {
 public:
     ItemCaptionComponent& GetInstance();
 
 private:
     static constexpr int StartPoolCapacity = 15;
+    void Update(double seconds) override;
     void OnAwake() override {
         for (int i = 0; i < StartPoolCapacity; ++i) ItemCaptionComponent::New(Node());
     }

@@ -6,18 +6,19 @@ namespace palace_engine {
 // The app's own marker, with the middle of its circle there in its spot's space.
 static SpotMarkerTemplate ownMarkerAt(Vector3 middle) {
     return [middle](SpaceNode& parent) -> SpaceNode& {
-        constexpr double diameter = 0.34, reach = 0.44;
+        constexpr double diameter = 0.34;
         const auto gold = Color::FromRgb(0xFFC247);
         auto& node = SpaceNode::New(&parent, "Marker");
         node.SetActive(false);
-        auto collider = node.Add<Collider>();
-        collider->layer = records::scene::InteractableLayer;
-        collider->isTrigger = true;
-        collider->SetBox({middle, {reach, reach, reach}});
 
+        // What is touched turns with the circle, so that it covers no more than the eye sees of it.
         auto& circle = SpaceNode::New(&node, "Circle");
         circle.localPosition = middle;
         circle.look = Cards::Ring(diameter, Color::FromRgb(0x4A2FD0, 0.92));
+        auto collider = circle.Add<Collider>();
+        collider->layer = records::scene::MarkerLayer;
+        collider->isTrigger = collider->moves = true;
+        collider->SetBox({{}, {diameter, diameter, 0.02}});
         auto& label = SpaceNode::New(&circle, "Label");
         label.localPosition.z = 0.015;
         auto& hint = SpaceNode::New(&circle, "Hint");
@@ -28,7 +29,7 @@ static SpotMarkerTemplate ownMarkerAt(Vector3 middle) {
         arrow.look = Cards::Arrow(0.18);
         arrow.look.tint = gold;
 
-        auto marker = ItemSpotMarkerComponent::AddTo(node, true);
+        auto marker = ItemSpotMarkerComponent::AddTo(node, circle, true);
         marker->label = label.Add<TextLabel>();
         marker->label->style = {.height = 0.24, .maxWidth = 0.23};
         marker->circleSprite = &circle;
@@ -38,9 +39,9 @@ static SpotMarkerTemplate ownMarkerAt(Vector3 middle) {
     };
 }
 
-std::shared_ptr<ItemSpotMarkerComponent> ItemSpotMarkerComponent::AddTo(SpaceNode& node, bool facesPlayer) {
-    node.Add<ClickableObjectComponent>();
+std::shared_ptr<ItemSpotMarkerComponent> ItemSpotMarkerComponent::AddTo(SpaceNode& node, SpaceNode& touched, bool facesPlayer) {
     auto marker = node.Add<ItemSpotMarkerComponent>();
+    marker->clickable = touched.Add<ClickableObjectComponent>();
     marker->facesPlayer = facesPlayer;
     return marker;
 }

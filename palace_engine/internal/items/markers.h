@@ -8,14 +8,14 @@ namespace palace_engine {
 // What a spot shows while it waits for an item: a circle with a label, and a hint that helps to find it from afar.
 class ItemSpotMarkerComponent final : public UpdatedComponent {
 public:
-    // Also makes the node's collider clickable.
-    static std::shared_ptr<ItemSpotMarkerComponent> AddTo(SpaceNode& node, bool facesPlayer);
+    // Also makes the collider of `touched` clickable.
+    static std::shared_ptr<ItemSpotMarkerComponent> AddTo(SpaceNode& node, SpaceNode& touched, bool facesPlayer);
 
     std::shared_ptr<TextLabel> label;
     NodeRef circleSprite, objectHint;
     Color colorDefault, colorSelected;
 
-    Signal<>& OnClick() { return Node().Get<ClickableObjectComponent>()->OnClick; }
+    Signal<>& OnClick() { return clickable->OnClick; }
     void SetText(const QString& text) { label->SetText(text); }
     void SetSelected(bool selected);
     void SetHint(bool visible) { objectHint.Get()->SetActive(visible); }
@@ -23,6 +23,7 @@ public:
 
 private:
     void Update(double) override;
+    std::shared_ptr<ClickableObjectComponent> clickable;
     bool facesPlayer = false;
 };
 

@@ -14,6 +14,10 @@ void ItemsPlacement::EnableItemsPlacement(const Callback<RoomId>& onPlaced, bool
 
 void ItemsPlacement::DisableItemsPlacement() {
     if (!onItemPlaced) return Log.Warn("Items placement is disabled already!");
+    Reset();
+}
+
+void ItemsPlacement::Reset() {
     onItemPlaced = {};
     itemMustBeCorrect = false;
     placedItemsLog.clear();

@@ -15,6 +15,7 @@ public:
     // The callback gets the room of each placement.
     void EnableItemsPlacement(const Callback<RoomId>& onPlaced, bool mustBeCorrect);
     void DisableItemsPlacement();
+    void Reset(); // whatever state a visit has left it in
 
     // An item that is only on show stays: it would be in the inventory for good.
     void CleanSpotAndUpdateInventory(ItemSpotComponent& spot);

@@ -22,6 +22,8 @@ void ModeController::Initialize(const Components<RoomComponent>& rooms) {
 
 void ModeController::Dispose() {
     const auto clean = qScopeGuard([this] { // also when a listener throws
+        InjectionBinder->Get<ItemsPlacement>()->Reset();
+        InjectionBinder->Get<SingleRoomOffer>()->Reset();
         DestroyProcessors();
         End(visit);
     });

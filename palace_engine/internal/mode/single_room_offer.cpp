@@ -15,10 +15,16 @@ void SingleRoomOffer::EnableSingleRoomRecreation(std::function<bool(RoomId)> may
 }
 
 void SingleRoomOffer::DisableSingleRoomRecreation() {
-    if (!std::exchange(condition, nullptr)) return Log.Warn("Single room recreation is disabled already!");
+    if (!condition) return Log.Warn("Single room recreation is disabled already!");
+    Withdraw();
+    Reset();
+}
+
+void SingleRoomOffer::Reset() {
+    condition = nullptr;
     AsyncResolver->CancelCall(callId);
     EventMap->UnmapAll();
-    Withdraw();
+    roomToRecreate = RoomId::None;
 }
 
 void SingleRoomOffer::Check(RoomId current, RoomId) {

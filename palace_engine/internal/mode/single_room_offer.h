@@ -12,6 +12,7 @@ class SingleRoomOffer final : public Object {
 public:
     void EnableSingleRoomRecreation(std::function<bool(RoomId)> mayBeOffered, bool skipCurrentRoomCheck);
     void DisableSingleRoomRecreation();
+    void Reset(); // whatever state a visit has left it in, and without a word
 
 private:
     void Check(RoomId current, RoomId);

@@ -6,7 +6,9 @@ void MemoryPalaceController::Enter(MemoryPalaceInfo palace) {
     if (info || isLeaving) return Log.Error("Already in a palace.");
     Log.Debug("Enter: {0}", palace);
     info = palace;
-    EventMap->Dispatch(MemoryPalaceEngineEvent::PalaceEnterStart, palace.CurrentModeInfo);
+    try {
+        EventMap->Dispatch(MemoryPalaceEngineEvent::PalaceEnterStart, palace.CurrentModeInfo);
+    } catch (...) { EventMap->Dispatch(MemoryPalaceEngineEvent::PalaceEnterFail, std::current_exception()); }
 }
 
 void MemoryPalaceController::CancelEntering() {

@@ -9,7 +9,7 @@ namespace palace_engine {
 
 static double keyAxis(Control control, Input::Key less, Input::Key more) {
     const int axis = int(Input::IsDown(more)) - int(Input::IsDown(less));
-    return axis && OnScreenControls::TakesKeys(control) ? axis : 0;
+    return axis && OnScreenControls::IsWithinReach(control) ? axis : 0;
 }
 
 std::shared_ptr<PlayerComponent> PlayerComponent::AddTo(SpaceNode& node) {
@@ -55,11 +55,11 @@ void PlayerComponent::OnEnable() {
 void PlayerComponent::Update(double seconds) {
     using Key = Input::Key;
     constexpr double nodShare = 0.6; // the view is wider than it is high
-    const auto held = OnScreenControls::Value(Control::Look) + QPointF(keyAxis(Control::Look, Key::Left, Key::Right), 0);
+    const auto held = OnScreenControls::Held(Control::Look) + QPointF(keyAxis(Control::Look, Key::Left, Key::Right), 0);
     const auto turn = (held * seconds + std::exchange(OnScreenControls::swiped, {})) * (rotationSpeed * 1000);
     Look(yaw - turn.x(), pitch - turn.y() * nodShare);
 
-    const auto stick = OnScreenControls::Value(Control::Move);
+    const auto stick = OnScreenControls::Held(Control::Move);
     const Vector3 way{-stick.x() - keyAxis(Control::Move, Key::A, Key::D), 0,
                       stick.y() + keyAxis(Control::Move, Key::S, Key::W) + keyAxis(Control::Move, Key::Down, Key::Up)};
     characterMovement->velocity = eyeRoot->Rotation() * (way.Length() > 1 ? way.Normalized() : way) * movementSpeed;

@@ -2,6 +2,7 @@
 #include "engine/scene/stage.h"
 #include "engine/space/space_camera.h"
 #include "engine_layer/logger.h"
+#include "records/palace_scene/scene.h"
 
 namespace palace_engine {
 
@@ -38,6 +39,9 @@ bool RaycastUtil::CheckPhysicsHitValidity(const PointerEvent& event, const Colli
     if (obstacle && obstacle->distance <= first->distance)
         return refuseClick("Obstacle hit failure: {0}", obstacle->collider->Node().Name());
     if (first->collider != &target) return refuseClick("Object hit failure: {0}", first->collider->Node().Name());
+    const auto marker = Physics::Now()->Raycast(ray, MaxClickDistance, maskOf(records::scene::MarkerLayer));
+    if (marker && marker->collider != &target && (!obstacle || marker->distance < obstacle->distance))
+        return refuseClick("Marker hit failure: {0}", marker->collider->Node().Name());
     LogProvider::GetLog<RaycastUtil>(LogLevel::Warning).Debug("{0}'s hit succeed!", target.Node().Name());
     LastClick::Time() = Stage::Now().Time();
     return true;
@@ -51,6 +55,7 @@ void ClickableObjectComponent::OnPointer(const PointerEvent& event) {
     const auto& collider = *Node().Get<Collider>();
     const double now = Stage::Now().Time();
     if (event.type == PointerEventType::Down && RaycastUtil::CheckClickValidity(event, collider)) pressedAt = now;
+    if (event.type == PointerEventType::Drag) pressedAt.reset(); // the view may have turned along with the finger
     if (event.type != PointerEventType::Up || !pressedAt) return;
     const double held = now - *std::exchange(pressedAt, std::nullopt);
     if (RaycastUtil::CheckPhysicsHitValidity(event, collider) && held <= MaxClickTime) OnClick();

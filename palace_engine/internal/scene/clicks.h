@@ -4,14 +4,15 @@
 
 namespace palace_engine {
 
-// Whether a press on a thing counts: it is the first of its layer under the finger, within reach and behind nothing solid.
+// Whether a press on a thing counts: it is the first of its layer under the finger, within reach, and behind nothing solid and no
+// marker.
 struct RaycastUtil {
     static constexpr double MaxClickDistance = 20, OnClickCallDelay = 0.1;
     static bool CheckClickValidity(const PointerEvent& press, const Collider& target); // and the last valid one is not just over
     static bool CheckPhysicsHitValidity(const PointerEvent& event, const Collider& target);
 };
 
-// Makes clicks of short presses on the collider of its node.
+// Makes clicks of short presses on the collider of its node. A drag is none.
 class ClickableObjectComponent final : public SpaceBehaviour {
 public:
     static constexpr double MaxClickTime = 0.8;

@@ -130,7 +130,7 @@ private:
 
     static Collider& AddCollider(const Made& at) {
         auto collider = at.node.Add<Collider>();
-        collider->layer = at.data.layer;
+        collider->layer = at.data.spotMarker ? scene::MarkerLayer : at.data.layer;
         collider->moves = at.moves || at.data.spotMarker;
         return *collider;
     }
@@ -280,7 +280,7 @@ private:
     }
 
     void Add(const Made& at, const scene::SpotMarker& data) {
-        auto marker = ItemSpotMarkerComponent::AddTo(at.node, data.facesPlayer);
+        auto marker = ItemSpotMarkerComponent::AddTo(at.node, at.node, data.facesPlayer);
         marker->label = On<TextLabel>(data.label);
         marker->circleSprite = &Drawn(data.circleSprite);
         marker->colorDefault = Color::FromName(data.colorDefault);
