@@ -17,6 +17,7 @@ void MemoryPalacesModule::PostConstruct() {
 }
 
 void MemoryPalacesModule::BindScreens() {
+    InjectionBinder->Bind<MemoryPalacesPlace>();
     MediationBinder->Bind<MemoryPalacesScreenView>().To<MemoryPalacesScreenMediator>();
     MediationBinder->Bind<MemoryPalaceComponent>();
     MediationBinder->Bind<MemoryPalaceTutorialRoomComponent>();

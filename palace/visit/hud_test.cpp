@@ -1,5 +1,7 @@
 #include "learning/hearts/hearts_controller.h"
+#include "learning/tutorials/tutorials_controller.h"
 #include "palace/catalogue/memory_palaces_controller.h"
+#include "palace/transfer/transfer_event.h"
 #include "palace/visit/hud_mediator_behaviour.h"
 #include "palace/visit/memory_palace_controller.h"
 #include "palace/visit/popup_data.h"
@@ -236,6 +238,35 @@ TEST_F(PalaceVisitHUD, InCreationAnItemThatIsHeldGoesBackAndOneThatIsTappedStays
     Pass(0.5);
     EXPECT_TRUE(user.Find("What a palace you've just created!\nIncredible!"));
     EXPECT_EQ(Engine().CurrentMode(), Creation);
+}
+
+// The cards would cover the room with its last object, and the message.
+TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplainedAtLast) {
+    Enter(2, "cloakroom");
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Recreation);
+    visitor.WalkTo({-5.2, 0, 3.2});
+    Pass(1.5);
+    Press("recreate");
+    Pass(2.2);
+    Engine().InstantModeComplete();
+    Get<IEventDispatcher>()->Dispatch(TransferEvent::StageLociClaimed, TransferType::MemoryPalaceRoom, "1_cloakroom", 5);
+    const auto hasPopup = [] { return Get<ui::IPopupController>()->HasOpenPopups(); };
+    Pass(0.1);
+    for (int tenths = 1; tenths < 14; ++tenths) {
+        Pass(0.1);
+        EXPECT_TRUE(user.Find("You've recreated Cloakroom!\nCongratulations!"));
+        EXPECT_FALSE(hasPopup()) << tenths;
+    }
+    FramesUntil(hasPopup);
+    Pass(1);
+    bool isRewarded = false;
+    for (int cards = 0; cards < 5 && !user.Find("Leave yourself notes"); ++cards) {
+        isRewarded = isRewarded || user.Find("MemoryPalaceTransferRewardPopup");
+        user.Key(Qt::Key_Escape);
+        Pass(1.5);
+    }
+    EXPECT_TRUE(isRewarded);
+    EXPECT_TRUE(user.Find("Leave yourself notes"));
 }
 
 TEST_F(PalaceVisitHUD, ASkippedFadeLetsItsSequenceGoOnAndTheNoticePlaysOnce) {

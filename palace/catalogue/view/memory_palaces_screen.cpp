@@ -36,9 +36,15 @@ void MemoryPalacesScreenMediator::OnViewEnable() {
     DrawWhenFetched(palacesListPictures(*MemoryPalacesController));
 }
 
+void MemoryPalacesScreenMediator::OnViewDisable() {
+    PalacePageMediator::OnViewDisable();
+    if (iconsLoaded) Place->scrolled = View->Place();
+}
+
 void MemoryPalacesScreenMediator::Draw() {
     if (!View->Enabled()) return; // the pictures have come after the user left
-    if (!std::exchange(iconsLoaded, true)) Log.Debug("Palaces icons loaded.");
+    const bool isNew = !std::exchange(iconsLoaded, true);
+    if (isNew) Log.Debug("Palaces icons loaded.");
     Log.Debug("Showing memory palaces...");
     DrawIntro();
     std::vector<MemoryPalaceComponentInfo> infos;
@@ -46,6 +52,7 @@ void MemoryPalacesScreenMediator::Draw() {
         if (palace.Status != records::MemoryPalaceStatus::INACTIVE || IsDevMode())
             infos.push_back({&palace, MemoryPalacesController->GetPalaceLociCount(palace.Id)});
     View->ShowPalaces(infos, IsDevMode());
+    if (isNew) View->SetPlace(Place->scrolled);
 }
 
 void MemoryPalacesScreenMediator::DrawIntro() {

@@ -13,6 +13,11 @@ struct MemoryPalaceComponentInfo {
     PalaceLociCount loci;
 };
 
+// Where the list was left. It outlasts the screen, which makes room for a palace.
+struct MemoryPalacesPlace final : Object {
+    double scrolled = 0;
+};
+
 // The list of palaces, under the card of their introduction.
 class MemoryPalacesScreenView final : public PalacePageView {
 public:
@@ -33,6 +38,7 @@ private:
 
 class MemoryPalacesScreenMediator final : public PalacePageMediator<MemoryPalacesScreenView> {
     void OnViewEnable() override;
+    void OnViewDisable() override;
     void Draw() override;
     void DrawIntro();
     void OnTutorialRoom();
@@ -41,6 +47,7 @@ class MemoryPalacesScreenMediator final : public PalacePageMediator<MemoryPalace
     Inject<services::IConfigController> ConfigController{this};
     Inject<learning::ILessonController> LessonController{this};
     Inject<learning::ITutorialsController> TutorialsController{this};
+    Inject<MemoryPalacesPlace> Place{this};
     bool iconsLoaded = false;
 };
 }

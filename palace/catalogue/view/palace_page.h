@@ -25,6 +25,12 @@ public:
         content->SetActive(!isLoading);
     }
 
+    double Place() const { return content->ScrollPosition(); }
+    void SetPlace(double place) {
+        content->LayOut(); // or there would be nothing yet to scroll over
+        content->SetScrollPosition(place);
+    }
+
 protected:
     // The page's cards, as many as that. `bind` gets each of them once, when it is first used.
     template <class Card> std::vector<Card*> Cards(Panel& container, const char* templateName, std::size_t count, auto bind) {
@@ -34,7 +40,8 @@ protected:
     }
 
 private:
-    Widget<Panel> loading{this, "loading"}, content{this, "list"};
+    Widget<Panel> loading{this, "loading"};
+    Widget<ScrollView> content{this, "list"};
     std::size_t boundCards = 0;
 };
 

@@ -38,7 +38,7 @@ private:
     Inject<services::ISettingsController> SettingsController{this};
 };
 
-// After entering. Edges are smoothed only once the highest level is chosen inside the palace.
+// After entering. What the highest level smooths is left to its filtering.
 class UpdateMemoryPalaceSettingsCommand final : public PalaceSettingsCommand<> {
     void Execute() override;
 };

@@ -60,7 +60,8 @@ class HUDSetCenterMessageWhenModeCompleteCommand final : public Command<HUDEvent
 
 class HUDSetMessageCenterRecreatingRoomToEnterCommand final : public HUDCommand<HUDEvent::View> {
     void Execute(HUDEvent::View view) override {
-        view->SetMessageCenter("Enter " + Engine->GetRoomName(Engine->CurrentPalaceInfo()->CurrentModeInfo.StartRoomAlias));
+        const auto& room = Engine->CurrentPalaceInfo()->CurrentModeInfo.StartRoomAlias;
+        view->SetMessageCenter(room == Engine->GetCurrentRoomAlias() ? QString() : "Enter " + Engine->GetRoomName(room));
     }
 };
 

@@ -8,7 +8,10 @@ void HUDNotesProcessor::OnEnable() {
     });
     EventMap->Map(MemoryPalacesEvent::NoteChanged, this,
                   [this](const QString& alias, const QString& note) { Engine->UpdateNotesInfo(alias, note.trimmed().isEmpty()); });
-    EventMap->Map(HUDEvent::OnCompleteModeWithMessageCompleted, this, [this](const auto&...) { TryExplain(); });
+    EventMap->Map(HUDEvent::OnCompleteModeWithMessageCompleted, this, [this](const auto&...) { ExplainOnceUndisturbed(); });
+    EventMap->Map(EngineEvent::ModeSwitchComplete, this, [this] {
+        if (!IsExploring()) AsyncResolver->CancelCall(explainCall);
+    });
     EventMap->Map(learning::TutorialEvent::Started, this, [this](TutorialId id) {
         if (id == TutorialId::Notes)
             PopupController->Open(ui::Popups::NoteTutorial,
@@ -18,9 +21,21 @@ void HUDNotesProcessor::OnEnable() {
     Engine->SetNotesEnabled(KnowsNotes());
 }
 
-void HUDNotesProcessor::TryExplain() {
-    const bool isUndisturbed = !PopupController->HasOpenPopups() && !ScreensController->CheckScreenIsActive(ui::Screens::MindPalacePause);
+void HUDNotesProcessor::OnDisable() {
+    AsyncResolver->CancelCall(explainCall);
+    HUDProcessorBase::OnDisable();
+}
+
+// Behind the rewards, and not over the menu.
+void HUDNotesProcessor::ExplainOnceUndisturbed() {
     const bool isDue = TutorialsController->CheckCompleteOrSkipped(TutorialId::Recreation) && !KnowsNotes();
-    if (isDue && isUndisturbed && IsExploring() && !Mediator->IsMemoryPalaceLessonStep()) TutorialsController->Start(TutorialId::Notes);
+    if (!isDue || !IsExploring() || Mediator->IsMemoryPalaceLessonStep()) return;
+    const auto explain = [this] {
+        if (PopupController->HasOpenPopups() || ScreensController->CheckScreenIsActive(ui::Screens::MindPalacePause)) return;
+        AsyncResolver->CancelCall(explainCall);
+        TutorialsController->Start(TutorialId::Notes);
+    };
+    AsyncResolver->CancelCall(explainCall);
+    explainCall = AsyncResolver->IntervalCall({this, explain}, 0.5);
 }
 }

@@ -52,9 +52,15 @@ void HUDRecreatePopupsProcessor::AddReward(int loci) {
     Schedule();
 }
 
-// What one recall brings comes within a moment.
+// What one recall brings comes within a moment. The user first reads what has been recalled.
 void HUDRecreatePopupsProcessor::Schedule() {
-    if (!std::exchange(isRunning, true)) processCall = AsyncResolver->DelayedCall({this, &HUDRecreatePopupsProcessor::OpenNext}, 0.2);
+    if (std::exchange(isRunning, true)) return;
+    const auto start = [this] {
+        if (View->ShowsMessageCenter()) return;
+        AsyncResolver->CancelCall(processCall);
+        OpenNext();
+    };
+    processCall = AsyncResolver->IntervalCall({this, start}, 0.2);
 }
 
 void HUDRecreatePopupsProcessor::OpenNext() {

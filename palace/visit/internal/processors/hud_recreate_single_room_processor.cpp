@@ -34,6 +34,7 @@ void HUDRecreateSingleRoomProcessor::CheckSameRoom(const QString& room) {
     if (lastRecreatedRoom.isEmpty()) return Log.Debug("OnRecreateSingleRoomAllow: Last recreated single room is null.");
     Log.Debug("OnRecreateSingleRoomAllow: Last recreated single room is '{0}'", Engine->GetRoomName(lastRecreatedRoom));
     if (room == lastRecreatedRoom) return Log.Debug("OnRecreateSingleRoomAllow: Same room. Nulling + Skip.");
+    if (Engine->CurrentMode() != MemoryPalaceMode::Exploration) return;
     Log.Debug("OnRecreateSingleRoomAllow: Other room in exploration. Nulling + Propose.");
     lastRecreatedRoom.clear();
 }

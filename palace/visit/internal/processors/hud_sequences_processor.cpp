@@ -111,6 +111,8 @@ void HUDSequencesProcessor::BindRoomToRoom() {
         .To<HUDFadeInCommand>()
         .To<HUDDelayCommand>(1.0)
         .To<HUDFadeOutCommand>(true)
+        .To<HUDDelayCommand>(0.3) // by then a reward is open
+        .To<HUDWaitForClosingAllPopupsCommand>()
         .To<HUDSetCountdownCommand>(5)
         .To<HUDSetMessageTopCommand>("Next room starts in")
         .To<HUDFadeAddElementsCommand>(MessageTop | TimerTop)

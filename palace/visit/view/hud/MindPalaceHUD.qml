@@ -129,7 +129,7 @@ Panel {
                         icon: "heart"; size: 66; color: Look.quietOnSnow
                         Item {
                             y: 66 - height
-                            width: 66; height: 66 * (heart.index < hearts.count ? 1 : heart.index === hearts.count && hearts.refills ? hearts.refill : 0)
+                            width: 66; height: 66 * (heart.index < hearts.count ? 1 : heart.index === hearts.count && hearts.refills ? 0.8 * hearts.refill : 0) // a growing one never looks whole
                             clip: true
                             Icon { y: -parent.y; icon: "heart"; size: 66; color: Look.wrong }
                         }

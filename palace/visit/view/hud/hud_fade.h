@@ -14,6 +14,7 @@ public:
     void In();
     void Out() { FadeTo(0, 0); }
     bool IsFading() const { return fade.IsActive(); }
+    bool ShowsMessage() const { return messageCenter->IsActive() && (IsFading() || elements->Alpha() > 0); }
     void Stop() { fade.Kill(); } // where it is
     void Clear();
 

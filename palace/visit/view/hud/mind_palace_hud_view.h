@@ -50,6 +50,7 @@ public:
     void SetHoldProgressValue(double value) { holdProgress->SetValue(value); }
 
     void SetMessageCenter(const QString& text) { fade->messageCenter->SetText(text); }
+    bool ShowsMessageCenter() const { return fade->ShowsMessage(); }
     void SetMessageTop(const QString& text) { fade->messageTop->SetText(text); }
     void SetBlackScreenMessage(const QString& text) { fade->blackScreenMessage->SetText(text); }
     void AddFadeElements(HUDViewFadeElements elements) { fade->Add(elements); }
