@@ -141,7 +141,7 @@ void leaveOutHiddenSides(Room& room) {
 }
 }
 
-void furnish(Room& room, const Pieces& pieces, const QString& furnitureFolder) {
+void furnish(Room& room, const Pieces& pieces, const Rims& rims, const QString& furnitureFolder) {
     constexpr float step = 0.2f, headroom = 1.8f;
     const Joiner joiner(*room.plan, pieces, furnitureFolder);
     for (const Thing& thing : room.plan->things) {
@@ -149,7 +149,7 @@ void furnish(Room& room, const Pieces& pieces, const QString& furnitureFolder) {
         const Bounds extent = made.Extent();
         const auto places = joiner.PlacesOf(thing);
         for (const Frame& place : places) {
-            room.solids.Add(made, place);
+            thing.answer ? room.answering.push_back({place, made, &*thing.answer}) : room.solids.Add(made, place);
             const bool inTheWay = place(extent.high).y > step && place(extent.low).y < headroom && thing.window.empty();
             if (!extent.IsEmpty() && inTheWay && !thing.passable) room.fences.push_back({place, extent});
         }
@@ -167,13 +167,15 @@ void furnish(Room& room, const Pieces& pieces, const QString& furnitureFolder) {
         room.loci.push_back(locus);
         if (!thing.carries.isEmpty()) room.loci.emplace_back(locusNamed(thing.carries)).carrier = locus.alias;
     }
+    for (Locus& locus : room.loci)
+        if (rims.contains(locus.alias)) locus.rim = rims.at(locus.alias);
     leaveOutHiddenSides(room);
 
     const Rays rays(room.solids.Triangles());
     for (Locus& locus : room.loci) {
         if (!locus.carrier.isEmpty()) {
             const Locus& carrier = (&locus)[-1];
-            locus.foot = carrier.PictureFoot() + Vec{0, carrier.Width() * 0.72f, 0};
+            locus.foot = carrier.PictureFoot() + Vec{0, carrier.Width() * 0.72f - carrier.Sinks(), 0};
         } else if (!locus.hangs) {
             locus.foot = dropped(locus.foot, rays, locus.alias);
         }

@@ -208,7 +208,7 @@ Solids Passage::Platform() const {
     return platform;
 }
 
-House::House(const Plan& plan, const QString& furnitureFolder) {
+House::House(const Plan& plan, const Rims& rims, const QString& furnitureFolder) {
     for (const RoomPlan& planned : plan.rooms)
         inRoom(planned, [&] {
             Room room{&planned};
@@ -220,7 +220,7 @@ House::House(const Plan& plan, const QString& furnitureFolder) {
     for (Room& room : rooms)
         inRoom(*room.plan, [&] {
             Mason(room, &room - rooms.data(), passages);
-            furnish(room, plan.pieces, furnitureFolder);
+            furnish(room, plan.pieces, rims, furnitureFolder);
         });
 }
 }

@@ -19,9 +19,18 @@ struct Locus {
     Solids holder;          // around its own foot
     float holderHeight = 0; // at which the item stands in it
     QString carrier;        // the locus that it stands on
+    float rim = 0;          // the share of its picture that is empty below it
 
     float Width() const { return std::array{0.f, 0.42f, 0.56f, 0.78f, 1.15f}[size]; }
+    float Sinks() const { return hangs ? 0 : rim * Width(); } // so that it stands, and does not hover
     Vec PictureFoot() const { return foot + Vec{0, holderHeight, 0}; }
+};
+
+// A thing that moves by itself, and so is none of the room's furniture.
+struct Answering {
+    Frame frame;
+    Solids solids;
+    const Answer* plan;
 };
 
 struct Room {
@@ -30,6 +39,7 @@ struct Room {
     Solids solids;
     std::vector<Block> walls, fences;
     std::vector<Locus> loci;
+    std::vector<Answering> answering;
     Frame start; // where one stands who has come in, looking along its +z
 };
 
@@ -48,8 +58,10 @@ struct Passage {
     Solids Platform() const;
 };
 
+using Rims = std::map<QString, float>; // by the alias of a locus
+
 struct House {
-    House(const Plan& plan, const QString& furnitureFolder);
+    House(const Plan& plan, const Rims& rims, const QString& furnitureFolder);
     std::vector<Room> rooms;
     std::vector<Passage> passages; // one less: the first leads into the second room
 };
@@ -63,5 +75,5 @@ struct Wall {
 std::vector<Wall> wallsOf(const RoomPlan& room);
 Frame wallNamed(const RoomPlan& room, const QString& name);
 
-void furnish(Room& room, const Pieces& pieces, const QString& furnitureFolder);
+void furnish(Room& room, const Pieces& pieces, const Rims& rims, const QString& furnitureFolder);
 }

@@ -43,7 +43,7 @@ public:
     void Add(const QString& text) { hash.addData(text.toUtf8() + '\n'); }
     void Add(const Surface& s) { Add(s.frame), Add(s.outlines), Add(s.paint.text), Add(s.dado.value_or(Paint()).text), Add(s.dadoHeight); }
     void Add(const Solids& solids) { Add(solids.surfaces), Add(solids.facets), Add(solids.lamps); }
-    void Add(const Locus& locus) { Add(locus.PictureFoot()), Add(locus.size), Add(locus.holder); }
+    void Add(const Locus& locus) { Add(locus.PictureFoot()), Add(locus.Sinks()), Add(locus.size), Add(locus.holder); }
     void Add(const Room& room) {
         Add(room.solids), Add(room.loci), Add(room.start), Add(room.plan->sun);
         Add(std::vector{room.plan->ambient, room.plan->daylight, room.plan->sunlight});
@@ -63,12 +63,12 @@ public:
         Plan plan = readRecord<Plan>(content + "/palaces/" + name + ".json");
         plan.pieces.merge(readRecord<Pieces>(content + "/palaces/pieces.json"));
         palace = Configured();
-        const House house(plan, content + "/palaces/furniture");
+        const House house(plan, RimsOfPictures(), content + "/palaces/furniture");
         const QByteArray scene = records::scene::writeScene(sceneOf(house, plan, palace));
         records::scene::readScene(scene); // what the app would refuse fails the build
         files[asset::scene] = scene;
 
-        for (size_t i = 0; i < house.rooms.size(); ++i) AddRoom(house.rooms[i], DoorsOf(house, i));
+        for (size_t i = 0; i < house.rooms.size(); ++i) AddRoom(house.rooms[i], MovingIn(house, i)), AddAnswering(house.rooms[i]);
         for (const Passage& passage : house.passages) {
             const Room& behind = house.rooms[passage.to.room];
             for (int sign : {-1, 1}) files[asset::leaf(behind, sign)] = shaded(passage.Leaf(sign)).Write();
@@ -89,21 +89,40 @@ private:
         throw records::RecordException("is not in the configuration");
     }
 
-    static Solids DoorsOf(const House& house, int room) {
-        Solids doors;
+    // How much of each picture is empty below what it shows.
+    Rims RimsOfPictures() const {
+        Rims rims;
+        for (const auto& room : palace.Rooms)
+            for (const auto& item : room.Items) {
+                const QImage picture = QImage::fromData(readFile(content + '/' + item.IconUrl)).convertToFormat(QImage::Format_ARGB32);
+                const auto isEmpty = [&](int row) {
+                    const auto* line = reinterpret_cast<const QRgb*>(picture.constScanLine(row));
+                    return std::all_of(line, line + picture.width(), [](QRgb dot) { return qAlpha(dot) < 100; });
+                };
+                int filled = picture.height();
+                while (filled > 0 && isEmpty(filled - 1)) --filled;
+                if (filled > 0) rims[item.Alias] = 1 - float(filled) / float(picture.height());
+            }
+        return rims;
+    }
+
+    // All that moves in it.
+    static Solids MovingIn(const House& house, int room) {
+        Solids moving;
+        for (const Answering& one : house.rooms[room].answering) moving.Add(one.solids, one.frame);
         for (const Passage& passage : house.passages)
             for (const Passage::Side* side : {&passage.from, &passage.to}) {
                 if (side->room != room || (passage.IsLift() && side == &passage.to)) continue;
                 const float half = (passage.IsLift() ? liftWidth : doorWidth) / 2;
-                for (int sign : {-1, 1}) doors.Add(passage.Leaf(sign), side->frame.Moved({sign * half, 0, -0.05f}));
+                for (int sign : {-1, 1}) moving.Add(passage.Leaf(sign), side->frame.Moved({sign * half, 0, -0.05f}));
             }
-        return doors;
+        return moving;
     }
 
     // Light takes seconds, so a room that has not changed keeps what it has.
-    void AddRoom(const Room& room, const Solids& doors) {
+    void AddRoom(const Room& room, const Solids& moving) {
         Fingerprint print;
-        print.Add(program), print.Add(room), print.Add(doors);
+        print.Add(program), print.Add(room), print.Add(moving);
         std::vector<QImage> pictures;
         for (const Locus& locus : room.loci) {
             const auto& item = configured(palace, room, locus);
@@ -122,21 +141,36 @@ private:
             keep(folder + '/' + shell, baked.shell.Write());
             keep(folder + '/' + furniture, baked.furniture.Write());
             keep(folder + '/' + light, encoded(baked.picture, "jpeg", 93));
-            keep(previewFile, encoded(preview(room, baked, doors, pictures), "jpeg", 91));
+            keep(previewFile, encoded(preview(room, baked, moving, pictures), "jpeg", 91));
             keep(printFile, print.Result());
         }
         for (const QString& file : {shell, furniture, light}) files[file] = readFile(folder + '/' + file);
     }
 
-    // What lies under an item that is 1 wide.
-    void AddShadow() {
+    void AddAnswering(const Room& room) {
+        for (size_t i = 0; i < room.answering.size(); ++i) {
+            const auto& [frame, solids, answer] = room.answering[i];
+            const QString sound = asset::sound(answer->sound);
+            files[sound] = readFile(content + "/palaces/" + sound);
+            if (!solids.Extent().IsEmpty()) files[asset::answering(room, i, ".mesh")] = shaded(solids).Write();
+            if (!answer->puffs.isEmpty()) files[asset::answering(room, i, ".png")] = SoftDisc(QColor(answer->puffs), 255);
+        }
+    }
+
+    static QByteArray SoftDisc(QColor color, int alpha) {
         constexpr int side = 32;
-        QImage shadow(side, side, QImage::Format_ARGB32);
+        QImage disc(side, side, QImage::Format_ARGB32);
         for (int n = 0; n < side * side; ++n) {
             const float out = std::min(1.f, std::hypot(n % side - side / 2 + 0.5f, n / side - side / 2 + 0.5f) / (side / 2 - 1));
-            shadow.setPixel(n % side, n / side, qRgba(0, 0, 0, 110 * (1 - out * out) * (1 - out * out)));
+            color.setAlpha(alpha * (1 - out * out) * (1 - out * out));
+            disc.setPixel(n % side, n / side, color.rgba());
         }
-        files[asset::shadowPicture] = encoded(shadow, "png");
+        return encoded(disc, "png");
+    }
+
+    // What lies under an item that is 1 wide.
+    void AddShadow() {
+        files[asset::shadowPicture] = SoftDisc(Qt::black, 110);
         Mesh mesh{.indices = {0, 2, 1, 0, 3, 2}};
         for (Vec p : rectangle(0, 0, 1, 1)) mesh.corners.push_back({{0.8f * p.x - 0.4f, 0, 0.8f * p.y - 0.4f}, {1, 1, 1}, {p.x, p.y}});
         files[asset::shadowMesh] = mesh.Write();

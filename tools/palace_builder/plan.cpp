@@ -2,6 +2,13 @@
 #include <QFile>
 
 namespace tools {
+void Answer::Members(records::Fields& f) {
+    f("sound", sound);
+    f("puffs", puffs);
+    f("touch", touch);
+    f("moves", moves);
+}
+
 void Thing::Members(records::Fields& f) {
     f("wall", wall);
     f("at", at);
@@ -35,6 +42,7 @@ void Thing::Members(records::Fields& f) {
     f("carries", carries);
     f("spot", spot);
     f("hangs", hangs);
+    f("answer", answer);
 }
 
 void Entrance::Members(records::Fields& f) {

@@ -14,6 +14,14 @@ inline Vec vecOf(const Numbers& n, float otherwise = 0) {
     return {numberOf(n, 0, otherwise), numberOf(n, 1, otherwise), numberOf(n, 2, otherwise)};
 }
 
+// What a thing does when it is tapped.
+struct Answer {
+    QString sound, puffs;
+    Numbers touch;
+    std::vector<Numbers> moves;
+    void Members(records::Fields& f);
+};
+
 struct Thing {
     QString wall;
     Numbers at, scale, repeat;
@@ -36,6 +44,7 @@ struct Thing {
     QString locus, holder, carries;
     Numbers spot;
     bool hangs = false;
+    std::optional<Answer> answer;
 
     void Members(records::Fields& f);
 };

@@ -83,7 +83,8 @@ QImage preview(const Room& room, const BakedRoom& baked, const Solids& doors, co
     }
     const Mesh rest = shaded(loose);
     camera.Draw({&baked.shell, &baked.furniture, &rest}, baked.picture);
-    for (auto [depth, i] : farFirst) camera.Draw(pictures[i], room.loci[i].PictureFoot(), room.loci[i].Width());
+    for (auto [depth, i] : farFirst)
+        camera.Draw(pictures[i], room.loci[i].PictureFoot() - Vec{0, room.loci[i].Sinks(), 0}, room.loci[i].Width());
     return camera.image.scaled(800, 450, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 }

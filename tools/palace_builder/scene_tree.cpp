@@ -85,6 +85,7 @@ private:
             demand(locus != room.loci.end(), room.plan->alias + ": the plan has no place for " + listed->Items[i].Alias);
             if (locus->carrier.isEmpty()) contents.children.push_back(SpotNode(index, *locus, {}));
         }
+        for (size_t i = 0; i < room.answering.size(); ++i) contents.children.push_back(AnsweringNode(room, i));
         const int contentsId = Add(node, std::move(contents));
 
         if (index == 0) {
@@ -94,6 +95,35 @@ private:
         const int light = Add(node, {.name = "Light", .light = {{1, 0.5f, lit}}});
         node.children.emplace_back(boxed({.name = "Activator"}, InSightOf(index), scene::VolumeLayer)).roomContentActivator = {
             .objects = {contentsId}, .lights = {light}};
+        return node;
+    }
+
+    // Its tap starts what it does, all at once.
+    Node AnsweringNode(const Room& room, size_t index) {
+        const auto& [frame, solids, plan] = room.answering[index];
+        const Vec touch = vecOf(plan->touch);
+        Node node = boxed(nodeAt("Answering", frame), plan->touch.empty() ? solids.Extent() : standing(touch.x, touch.y, touch.z),
+                          scene::InteractableLayer);
+        node.id = ++lastId;
+        node.clickable = {{{node.id, scene::Action::PlayAnimations}, {node.id, scene::Action::PlayOpenSound}}};
+        node.doorSound = {AddSound(node, {}), asset::sound(plan->sound)};
+        node.animationPlayer.emplace();
+        if (!solids.Extent().IsEmpty()) {
+            scene::Animation moves;
+            for (const Numbers& key : plan->moves)
+                moves.keys.push_back({numberOf(key, 0),
+                                      {numberOf(key, 1), numberOf(key, 2), numberOf(key, 3)},
+                                      {numberOf(key, 4), numberOf(key, 5), numberOf(key, 6)}});
+            node.animationAnimation = {
+                {}, Add(node, {.name = "Body", .model = {{asset::answering(room, index, ".mesh")}}, .animation = moves})};
+        }
+        if (!plan->puffs.isEmpty()) {
+            const scene::VisualEffect puffs{asset::answering(room, index, ".png"), 18, 1.1f, 1.2f, 3};
+            node.visualEffectAnimation = {{},
+                                          Add(node, {.name = "Puffs",
+                                                     .position = triple({0, node.boxCollider->size.y, node.boxCollider->size.z / 2 + 0.5f}),
+                                                     .visualEffect = puffs})};
+        }
         return node;
     }
 
@@ -149,7 +179,10 @@ private:
         const float width = locus.Width();
         Node node = boxed({.name = locus.alias}, standing(width, width, width), scene::InteractableLayer);
         const scene::Animation bounce{{{0, {0, 0.15f, 0}, {}, 0.4f}, {0.14f, {0, 0.06f, 0}, {}, 1.18f}, {0.26f, {}, {}, 0.94f}, {0.36f}}};
-        const int picture = Add(node, {.name = "Picture", .sprite = {{asset::picture(listed), width, width}}, .animation = bounce});
+        const int picture = Add(node, {.name = "Picture",
+                                       .position = triple({0, -locus.Sinks(), 0}),
+                                       .sprite = {{asset::picture(listed), width, width}},
+                                       .animation = bounce});
         const int sound = AddSound(node, asset::placed);
         if (!locus.hangs && locus.carrier.isEmpty() && locus.holder.Extent().IsEmpty())
             node.children.push_back({.name = "Shadow",

@@ -11,6 +11,10 @@ inline const QString music = "sounds/music.mp3", door = "sounds/door.mp3", place
 inline QString of(const Room& room, const QString& part) { return "rooms/" + room.plan->alias + '-' + part; }
 inline QString leaf(const Room& behind, int sign) { return of(behind, sign < 0 ? "door-left.mesh" : "door-right.mesh"); }
 inline QString holder(const Locus& locus) { return "items/" + locus.alias + "-holder.mesh"; }
+inline QString answering(const Room& room, size_t index, const QString& end) {
+    return of(room, "answering-" + QString::number(index) + end);
+}
+inline QString sound(const QString& name) { return "sounds/" + name + ".mp3"; }
 inline QString picture(const records::MemoryPalaceItem& item) { return "items/" + item.IconUrl.section('/', -1); }
 }
 
