@@ -61,6 +61,8 @@ void TownHouseWalk::Recall(const QString& room, int fromSpot) {
 int TownHouseWalk::ClosePopups() {
     int loci = 0;
     journey.Ask("pass", {}, 0.3);
+    Until("the message's end", [&] { return !journey.Sees("MindPalaceHUD > messageCenter"); });
+    journey.Ask("pass", {}, 0.3);
     for (journey.Settle();; journey.Back()) {
         if (journey.Sees("MemoryPalaceTransferRewardPopup > amount"))
             loci += journey.Text("MemoryPalaceTransferRewardPopup > amount").toInt();
