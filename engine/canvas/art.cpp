@@ -5,8 +5,8 @@
 #include <QPainter>
 #include <QQmlEngine>
 #include <QQuickImageProvider>
-#include <QThreadPool>
 #include "engine/canvas/image.h"
+#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 
 namespace {
@@ -47,7 +47,7 @@ void installFonts() {
 
 void installArt(QQmlEngine& engine) {
     Stage::Post([] {
-        QThreadPool::globalInstance()->start(loadPictureFormats);
+        Background::Run(loadPictureFormats);
         installFonts();
     });
     engine.addImageProvider("icon", new IconProvider);

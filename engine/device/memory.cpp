@@ -1,7 +1,7 @@
 #include "engine/device/memory.h"
 #include <malloc.h>
 #include <QQmlEngine>
-#include <QThreadPool>
+#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 
 // Left to itself, the heap gives each thread of each film a part of its own, which keeps up to 64 MB out of the reach of trimming.
@@ -17,5 +17,5 @@ static void collectGarbageOfTemplates() {
 
 void returnFreeMemory() {
     collectGarbageOfTemplates();
-    QThreadPool::globalInstance()->start([] { malloc_trim(0); });
+    Background::Run([] { malloc_trim(0); });
 }

@@ -37,6 +37,14 @@ void writeUnpacked(const QString& path, const QByteArray& bytes) {
         throw StorageException(path, file.errorString());
 }
 
+// The first time, it still holds what was unpacked when the app was last killed.
+QString folderToUnpackIn() {
+    const auto path = Storage::DataPath("Unpacked");
+    [[maybe_unused]] static const bool isEmptied = QDir(path).removeRecursively();
+    QDir().mkpath(path);
+    return path;
+}
+
 QString bundleCacheFolder() { return Storage::DataPath("Bundles"); }
 }
 
@@ -58,8 +66,8 @@ std::shared_ptr<Bundle> Bundle::Open(const QString& folder) {
 
 std::shared_ptr<Bundle> Bundle::Unpack(const QByteArray& packed) {
     const auto files = readPack(packed);
-    auto temporary = std::make_unique<QTemporaryDir>();
-    if (!temporary->isValid()) throw StorageException(QDir::tempPath(), temporary->errorString());
+    auto temporary = std::make_unique<QTemporaryDir>(folderToUnpackIn() + "/XXXXXX");
+    if (!temporary->isValid()) throw StorageException(folderToUnpackIn(), temporary->errorString());
     for (auto [key, bytes] : files) {
         auto name = key.toString();
         if (!Storage::IsInside(name) || isCode(name)) throw BundleException("A download may not hold " + name.toStdString());

@@ -1,8 +1,8 @@
 #pragma once
 #include <QString>
 
-// A few values by key, in the data folder. Each change is on the disk when the call returns; one that cannot be
-// written is reported and holds for this run. A value of another kind counts as missing.
+// A few values by key, in the data folder. A change outlasts the process when its call returns, and no call waits for the disk.
+// One that cannot be written is reported and holds for this run. A value of another kind counts as missing.
 class Preferences {
 public:
     static bool HasKey(const QString& key);

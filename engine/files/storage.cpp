@@ -4,7 +4,7 @@
 #include <QDir>
 #include <QSaveFile>
 #include <QStandardPaths>
-#include <QThreadPool>
+#include "engine/scene/background.h"
 
 namespace {
 Storage::Folders chosenFolders;
@@ -68,7 +68,7 @@ void Storage::Append(const QString& path, const QByteArray& bytes, Access access
     auto mode = QFile::Append | QFile::Unbuffered;
     bool ready = access == Access::Usual ? file.open(mode) : file.open(mode, QFile::ReadOwner | QFile::WriteOwner);
     if (!ready || file.write(bytes) != bytes.size()) throw StorageException(path, file.errorString());
-    QThreadPool::globalInstance()->start([path, folder] {
+    Background::Run([path, folder] {
         syncToDisk(path);
         syncToDisk(folder);
     });

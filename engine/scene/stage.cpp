@@ -2,12 +2,15 @@
 #include <QScopedValueRollback>
 #include <mutex>
 #include "engine/device/clock.h"
+#include "engine/scene/background.h"
 #include "engine/scene/plain_node.h"
+#include "engine/scene/wake.h"
 
 namespace {
 std::mutex postLock;
 std::vector<std::function<void()>> posted;
 bool takesPosts = false;
+std::function<void()> wakeStage;
 
 std::vector<std::function<void()>> takePosted() {
     std::lock_guard guard(postLock);
@@ -38,6 +41,7 @@ void Stage::Clear() {
     DestroyLeaving();
     routines.Clear();
     tweens.Clear();
+    Background::Clear();
     takePosted();
     closeScene = nullptr;
 }
@@ -72,6 +76,16 @@ void Stage::ReloadScene(std::function<void()> close) { closeScene = std::move(cl
 void Stage::Post(std::function<void()> call) {
     std::lock_guard guard(postLock);
     if (takesPosts) posted.push_back(std::move(call));
+}
+
+void StageWaker::Wake() {
+    std::lock_guard guard(postLock);
+    if (wakeStage) wakeStage();
+}
+
+void StageWaker::Set(std::function<void()> wake) {
+    std::lock_guard guard(postLock);
+    wakeStage = std::move(wake);
 }
 
 void Stage::Step(double seconds) {

@@ -1,4 +1,6 @@
+#include <semaphore>
 #include <thread>
+#include "engine/scene/background.h"
 #include "engine/scene/plain_node.h"
 #include "tests/support/stage_fixture.h"
 
@@ -56,6 +58,27 @@ TEST_F(Scene, AFrameHasOneOrder) {
     Frames(1, 0.04);
     EXPECT_THAT(Journal(), ElementsAre("fixed", "fixed", "queued", "a start", "update", "routine", "tween", "late", "b destroy", "close",
                                        "a disable", "a destroy", "scene", "end"));
+}
+
+TEST_F(Scene, WorkInTheBackgroundIsAnsweredInALaterFrame) {
+    const auto main = std::this_thread::get_id();
+    const auto say = [&](QString text) { return [=] { return std::this_thread::get_id() == main ? "the main thread" : text; }; };
+    const auto note = [&](const QString& result) { journal.push_back(result.toStdString()); };
+    auto leaving = Make<Object>();
+    std::binary_semaphore held(0);
+    Background::Run([&] { return held.acquire(), QString("first"); }, {owner.get(), note});
+    Background::Run(say("second"), {owner.get(), note});
+    Background::Run(say("for nobody"), {leaving.get(), note});
+    Background::Run([]() -> QString { throw std::runtime_error("no"); },
+                    {owner.get(), [&](const QString& none) { note(none + "nothing"); }});
+    leaving = nullptr;
+    held.release();
+    Background::Finish();
+    EXPECT_THAT(Journal(), ElementsAre());
+    Frames();
+    EXPECT_THAT(Journal(), ElementsAre("first", "second", "nothing"));
+    EXPECT_THAT(errors, ElementsAre("background: no"));
+    EXPECT_EQ(Background::InFlight(), 0);
 }
 
 TEST_F(Scene, AnErrorIsReportedAndTheFrameGoesOn) {

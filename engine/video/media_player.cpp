@@ -1,7 +1,7 @@
 #include "engine/video/media_player.h"
-#include <QThreadPool>
 #include <set>
 #include "engine/device/device.h"
+#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 #include "engine/video/video_stream.h"
 
@@ -44,7 +44,7 @@ void MediaPlayer::CloseMedia() {
     if (!stream) return;
     stream->Stop();
     // Its thread may take a moment to end, which no frame should wait for.
-    QThreadPool::globalInstance()->start([ending = std::move(stream)] { ending->Join(); });
+    Background::Run([ending = std::move(stream)] { ending->Join(); });
 }
 
 void MediaPlayer::Play() {

@@ -5,6 +5,7 @@
 #include <cmath>
 #include "engine/device/device.h"
 #include "engine/scene/stage.h"
+#include "engine/scene/wake.h"
 #include "engine/web/web_pace.h"
 
 namespace {
@@ -85,6 +86,7 @@ void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& req
 
 void WebCall::State::Finish() {
     if (HasEnded()) return;
+    StageWaker::Wake();
     response.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     response.url = reply->url().toString(QUrl::FullyEncoded);
     for (auto& [name, value] : reply->rawHeaderPairs()) response.headers[name.toLower()] = value;

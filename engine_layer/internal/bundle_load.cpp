@@ -3,14 +3,25 @@
 #include "engine/canvas/templates.h"
 #include "engine/files/bundle.h"
 #include "engine/files/storage.h"
+#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 #include "engine_layer/internal/asset_bundles_cache_controller.h"
 
-// Nobody waits for this: a template that is needed sooner is loaded then. A faulty one is reported, and fails whoever needs it.
+// Nothing when there is no copy, and when it is damaged: then it is fetched again.
+static std::shared_ptr<Bundle> openCachedBundle(const QString& path) {
+    const auto packed = Storage::Read(path);
+    try {
+        return packed ? Bundle::Unpack(*packed) : nullptr;
+    } catch (const BundleException&) { return nullptr; }
+}
+
+// Nobody waits for this: a template that is needed sooner is loaded then, and frames in which an answer is awaited are left
+// to that. A faulty one is reported, and fails whoever needs it.
 static void prepareOverFrames(std::weak_ptr<const Bundle> of, QStringList templates) {
     if (templates.isEmpty()) return;
     Stage::Post([=]() mutable {
         if (const auto bundle = of.lock(); !bundle || bundle->IsUnloaded()) return;
+        if (Web::InFlight() + Background::InFlight() > 0) return prepareOverFrames(of, templates);
         const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
         do Stage::Guard("template", [&] { Templates::Now().Prepare(templates.takeFirst()); });
         while (!templates.isEmpty() && !shareOfAFrame.hasExpired());
@@ -75,11 +86,18 @@ Routine BundleLoad::LoadRemote() {
     auto name = BundleCache::NameOf(record->BundleUrl);
     auto cachePath = BundleCache::PathOf(name, record->BundleVersion);
     co_await Pause(0, 0);
-    if (record->IsCacheEnabled) OpenCachedCopy(cachePath);
+    if (record->IsCacheEnabled) {
+        const auto openCopy = [cachePath] { return openCachedBundle(cachePath); };
+        co_await Open(openCopy);
+    }
     if (!bundle) {
         co_await Download();
-        bundle = Bundle::Unpack(response.body);
-        if (record->IsCacheEnabled) Storage::Write(cachePath, response.body);
+        const auto unpack = [packed = response.body, path = record->IsCacheEnabled ? cachePath : QString()] {
+            auto unpacked = Bundle::Unpack(packed);
+            if (!path.isEmpty()) Storage::Write(path, packed);
+            return unpacked;
+        };
+        co_await Open(unpack);
     }
     Report(1, response.body.size());
     if (cacheRecord)
@@ -93,10 +111,17 @@ void BundleLoad::DropStaleCopy() {
     cacheRecord->CleanBundleCacheInfo(record->CacheId);
 }
 
-void BundleLoad::OpenCachedCopy(const QString& path) {
-    try {
-        if (auto packed = Storage::Read(path)) bundle = Bundle::Unpack(*packed);
-    } catch (const BundleException&) {} // a damaged copy is fetched again
+Routine BundleLoad::Open(std::function<std::shared_ptr<Bundle>()> inBackground) {
+    const auto open = [inBackground] {
+        try {
+            return OpenedBundle{inBackground()};
+        } catch (...) { return OpenedBundle{{}, std::current_exception()}; }
+    };
+    opened.reset();
+    Background::Run(open, {this, [this](const OpenedBundle& result) { opened = result; }});
+    while (!opened) co_await Pause(response.IsSuccess(), response.body.size());
+    if (opened->error) std::rethrow_exception(opened->error);
+    bundle = opened->bundle;
 }
 
 // An abort frees this object, and the request with it.

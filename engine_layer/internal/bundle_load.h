@@ -4,6 +4,10 @@
 #include "engine_layer/asset_bundle_info.h"
 
 class AssetBundlesCacheController;
+struct OpenedBundle {
+    std::shared_ptr<Bundle> bundle;
+    std::exception_ptr error;
+};
 
 // One load, a step a frame: some progress, then one end. Freeing it ends it in silence.
 class BundleLoad final : public Object {
@@ -26,15 +30,16 @@ private:
     Routine LoadEmbedded();
     Routine LoadRemote();
     Routine Download();
+    Routine Open(std::function<std::shared_ptr<Bundle>()> inBackground);
     Routine Pause(double progress, quint64 bytes);
     QString EmbeddedPath() const;
     void DropStaleCopy();
-    void OpenCachedCopy(const QString& path);
     void Report(double progress, quint64 bytes);
 
     std::shared_ptr<AssetBundlesCacheController> cacheRecord;
     Reports reports;
     WebResponse response;
+    std::optional<OpenedBundle> opened;
     std::shared_ptr<Bundle> bundle;
     bool isDropped = false;
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "accounts/account/account_module.h"
+#include "engine/scene/background.h"
 #include "engine/web/web.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/curriculum/lessons_states_module.h"
@@ -66,7 +67,7 @@ protected:
         do {
             AnswerRequests();
             Frames(20, 0.1);
-        } while (Web::InFlight() > 0);
+        } while (Web::InFlight() + Background::InFlight() > 0);
     }
 
     // Its end is heard as "done", "broke" or "failed" and the error.

@@ -13,6 +13,7 @@
 #include "engine/device/chance.h"
 #include "engine/device/clock.h"
 #include "engine/runtime.h"
+#include "engine/scene/background.h"
 #include "engine/video/media_player.h"
 #include "engine/web/web_pace.h"
 #include "engine_layer/assets_controller.h"
@@ -159,9 +160,10 @@ private:
             if (assets->CheckBundleLoaded(ui::UIBundle) || !assets->CheckBundleLoadedOrLoading(ui::UIBundle)) ++spare;
     }
 
-    // In lockstep the app's time stands still while the server is at work, so that a busy machine changes nothing.
+    // In lockstep the app's time stands still while the server or another thread is at work, so that a busy machine changes nothing.
     void AwaitTheOutside() {
         if (!isInLockstep) return;
+        Background::Finish();
         for (const QDeadlineTimer patience(std::chrono::minutes(2)); WebPace::AwaitsServer() && !patience.hasExpired();) {
             QThread::msleep(1);
             QCoreApplication::processEvents();
@@ -177,7 +179,7 @@ private:
 
     // As fast as it goes; but while the server has yet to answer or a film runs, no faster than real time.
     void Frame() {
-        const int milliseconds = Web::InFlight() && !isInLockstep ? 1 : MediaPlayer::IsAnyBusy() ? 10 : 0;
+        const int milliseconds = IsAwaiting() && !isInLockstep ? 1 : MediaPlayer::IsAnyBusy() ? 10 : 0;
         if (!milliseconds) return Step(frame);
         QThread::msleep(milliseconds);
         Step(milliseconds / 1000.);
@@ -199,7 +201,8 @@ private:
               [&] { return !Input::IsBlocked() && !runtime.stage.tweens.IsAnyEnding() && user.Find(what); });
     }
 
-    bool IsAtRest() const { return !Web::InFlight() && !runtime.stage.tweens.IsAnyEnding(); }
+    static bool IsAwaiting() { return Web::InFlight() || Background::InFlight(); }
+    bool IsAtRest() const { return !IsAwaiting() && !runtime.stage.tweens.IsAnyEnding(); }
 
     // Until nothing has been under way for some frames: what one frame ends, the next may take up.
     void Settle() {

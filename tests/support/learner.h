@@ -4,6 +4,7 @@
 #include <QQuickWindow>
 #include <QThread>
 #include "engine/runtime.h"
+#include "engine/scene/background.h"
 #include "start/local_cloud.h"
 #include "tests/support/offers.h"
 #include "tests/support/template_samples.h"
@@ -51,7 +52,7 @@ public:
     void WaitFor(const QString& what) {
         int quiet = 0;
         Until([&] {
-            quiet = Web::InFlight() || runtime.stage.tweens.IsAnyEnding() ? 0 : quiet + 1;
+            quiet = IsAwaiting() || runtime.stage.tweens.IsAnyEnding() ? 0 : quiet + 1;
             return quiet > 5 && user.Find(what);
         });
     }
@@ -59,7 +60,7 @@ public:
     void Until(const std::function<bool()>& done) {
         for (const QDeadlineTimer patience(120'000); !done(); Frame([] {})) {
             if (patience.hasExpired()) throw std::runtime_error("waited in vain among: " + user.Texts().join(" | ").toStdString());
-            if (Web::InFlight()) QThread::msleep(16);
+            if (IsAwaiting()) QThread::msleep(16);
         }
     }
 
@@ -77,7 +78,8 @@ public:
     User user{runtime.window.Surface()};
 
 protected:
-    static double FrameLength() { return Web::InFlight() ? 1. / 60 : 0.1; }
+    static bool IsAwaiting() { return Web::InFlight() || Background::InFlight(); }
+    static double FrameLength() { return IsAwaiting() ? 1. / 60 : 0.1; }
 
 private:
     bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }

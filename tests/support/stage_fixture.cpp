@@ -5,6 +5,7 @@
 #include "engine/canvas/art.h"
 #include "engine/canvas/input.h"
 #include "engine/cloud/cloud.h"
+#include "engine/scene/background.h"
 
 FreshTest::FreshTest() :
     listener([this](const Console::Line& line) {
@@ -59,7 +60,7 @@ void StageTest::FramesUntil(const std::function<bool()>& done) {
 }
 
 void StageTest::AnswerRequests() {
-    FramesUntil([] { return Web::InFlight() == 0; });
+    FramesUntil([] { return Web::InFlight() + Background::InFlight() == 0; });
 }
 
 QString StageTest::Template(const QString& text) {

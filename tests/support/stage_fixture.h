@@ -39,7 +39,7 @@ protected:
     void Frames(int count = 1, double seconds = 1. / 60);
     // Frames for what another thread or a server does meanwhile. Throws after a minute.
     void FramesUntil(const std::function<bool()>& done);
-    void AnswerRequests(); // until no web request is in flight
+    void AnswerRequests(); // until no web request is in flight, nor work on another thread
     // A template of this text.
     QString Template(const QString& text);
     QPoint PointOf(Panel& panel, QPointF part = {0.5, 0.5});

@@ -1,14 +1,12 @@
 #include "services/storage/internal/file_storage_controller.h"
 #include <QDir>
 #include "engine/files/storage.h"
-#include "engine/scene/stage.h"
 
 namespace services {
 
 constexpr auto cacheVersionFile = "v";
 
 void FileStorageController::PostConstruct() {
-    writer.setMaxThreadCount(1);
     if (!QDir(FullPath({})).exists() || Storage::Read(FullPath(cacheVersionFile)) == CacheStructureVersion) return;
     EmptyCache();
     Write(cacheVersionFile, CacheStructureVersion);
@@ -30,14 +28,15 @@ FileStorageResult FileStorageController::Save(const QString& path, const QByteAr
 
 void FileStorageController::SaveInBackground(const QString& path, std::function<QByteArray()> makeBytes) {
     if (!Storage::IsInside(path)) return Log.Error("{0} is no place in the cache", path);
-    const Callback<QString> onError{this, [this](const QString& error) { Log.Error(error); }};
-    writer.start([=, fullPath = FullPath(path)] {
+    const auto write = [makeBytes = std::move(makeBytes), fullPath = FullPath(path)] {
         try {
             Storage::Write(fullPath, makeBytes());
-        } catch (const StorageException& error) {
-            Stage::Post([onError, text = QString(error.what())] { onError(text); });
-        }
-    });
+        } catch (const StorageException& error) { return QString(error.what()); }
+        return QString();
+    };
+    Background::Run(write, {this, [this](const QString& error) {
+                                if (!error.isEmpty()) Log.Error(error);
+                            }});
 }
 
 FileStorageResult FileStorageController::Load(const QString& path, QByteArray& bytes) {
@@ -54,6 +53,19 @@ FileStorageResult FileStorageController::Load(const QString& path, QByteArray& b
     bytes = *read;
     Log.Debug("Success");
     return FileStorageResult::Success;
+}
+
+void FileStorageController::LoadInBackground(const QString& path, std::function<void(const QByteArray&)> take,
+                                             const Callback<FileStorageResult>& onDone) {
+    Log.Debug("Loading... {0}", path);
+    const auto read = [take = std::move(take), fullPath = Storage::IsInside(path) ? FullPath(path) : QString()] {
+        if (!QFileInfo(fullPath).isFile()) return FileStorageResult::FileNotFound;
+        const auto bytes = Storage::Read(fullPath);
+        if (!bytes) return FileStorageResult::FileIsEmpty;
+        take(*bytes);
+        return FileStorageResult::Success;
+    };
+    Background::Run(read, onDone);
 }
 
 FileStorageResult FileStorageController::Copy(const QString& path, const QString& fullSourcePath) {

@@ -1,5 +1,5 @@
 #pragma once
-#include <QThreadPool>
+#include "engine/scene/background.h"
 #include "engine_layer/app_controller.h"
 #include "engine_layer/logger.h"
 #include "framework/core/injection.h"
@@ -11,10 +11,12 @@ class FileStorageController final : public Object, public IFileStorageController
     static constexpr auto CacheStructureVersion = "1";
 
     void PostConstruct() override;
-    void PreDestroy() override { writer.waitForDone(); }
+    void PreDestroy() override { Background::Finish(); }
     FileStorageResult Save(const QString& path, const QByteArray& bytes) override;
     void SaveInBackground(const QString& path, std::function<QByteArray()> makeBytes) override;
     FileStorageResult Load(const QString& path, QByteArray& bytes) override;
+    void LoadInBackground(const QString& path, std::function<void(const QByteArray&)> take,
+                          const Callback<FileStorageResult>& onDone) override;
     FileStorageResult Copy(const QString& path, const QString& fullSourcePath) override;
     FileStorageResult Delete(const QString& path) override;
 
@@ -25,6 +27,5 @@ class FileStorageController final : public Object, public IFileStorageController
 
     Logger Log{this, LogLevel::Warning};
     Inject<IAppController> AppController{this};
-    QThreadPool writer;
 };
 }

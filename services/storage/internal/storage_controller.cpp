@@ -1,6 +1,7 @@
 #include "services/storage/internal/storage_controller.h"
 #include <QUrl>
 #include "engine/cloud/cloud.h"
+#include "engine/scene/background.h"
 #include "engine/web/web.h"
 
 namespace services {
@@ -55,30 +56,38 @@ template <class T> void StorageController::GetOne(const QString& url, const OnOn
 
     const auto path = mediaCachePath(address);
     Log.Debug("CachePath: {0}", path);
-    if (QByteArray bytes; FileStorageController->Load(path, bytes) == FileStorageResult::Success) {
-        if (const auto asset = decodeMedia<T>(bytes)) return onComplete(Keep(url, *asset));
-        Log.Warn("The cached file is damaged and will be replaced: {0}", path);
-    }
-
-    Log.Debug("Loading: {0}", url);
-    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout},
-              {this, [this, url, onComplete](const WebResponse& response) { onComplete(TakeDownload<T>(url, response)); }});
+    const auto asset = std::make_shared<std::optional<T>>();
+    const auto onRead = [=, this](FileStorageResult result) {
+        if (*asset) return onComplete(Keep(url, **asset));
+        if (result == FileStorageResult::Success) Log.Warn("The cached file is damaged and will be replaced: {0}", path);
+        Download(url, onComplete);
+    };
+    FileStorageController->LoadInBackground(path, [asset](const QByteArray& bytes) { *asset = decodeMedia<T>(bytes); }, {this, onRead});
 }
 
-template <class T> StorageRequestResult<T> StorageController::TakeDownload(const QString& url, const WebResponse& response) {
-    if (!response.IsSuccess()) {
+template <class T> void StorageController::Download(const QString& url, const OnOne<T>& onComplete) {
+    Log.Debug("Loading: {0}", url);
+    const auto onResponse = [this, url, onComplete](const WebResponse& response) {
+        if (response.IsSuccess())
+            return Background::Run(
+                [body = response.body] { return decodeMedia<T>(body); },
+                {this, [=, this, body = response.body](const std::optional<T>& asset) { onComplete(TakeDownload(url, body, asset)); }});
         const auto message = Format("Download file failed : {0} {1}", mediaDownloadUrl(url), response.error);
-        return Fail<T>(url, StorageFailReason::DownloadFromStorageFail, message);
-    }
-    const auto asset = decodeMedia<T>(response.body);
+        onComplete(Fail<T>(url, StorageFailReason::DownloadFromStorageFail, message));
+    };
+    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout}, {this, onResponse});
+}
+
+template <class T>
+StorageRequestResult<T> StorageController::TakeDownload(const QString& url, const QByteArray& body, const std::optional<T>& asset) {
     if (!asset) return Fail<T>(url, StorageFailReason::UnknownTargetType, "Get file failed : Unknown target type");
-    FileStorageController->SaveInBackground(mediaCachePath(url), [asset, body = response.body] { return bytesToCache(*asset, body); });
+    FileStorageController->SaveInBackground(mediaCachePath(url), [=] { return bytesToCache(*asset, body); });
     return Keep(url, *asset);
 }
 
+// Of two that came for one URL, the first is kept and shared.
 template <class T> StorageRequestResult<T> StorageController::Keep(const QString& url, const T& asset) {
-    std::get<Assets<T>>(memory)[url] = asset;
-    return {url, asset};
+    return {url, std::get<Assets<T>>(memory).try_emplace(url, asset).first->second};
 }
 
 template <class T> StorageRequestResult<T> StorageController::Fail(const QString& url, StorageFailReason reason, const QString& message) {

@@ -5,8 +5,6 @@
 #include "services/storage/file_storage_controller.h"
 #include "services/storage/storage_controller.h"
 
-struct WebResponse;
-
 namespace services {
 
 class StorageController final : public Object, public IStorageController {
@@ -27,7 +25,8 @@ private:
 
     template <class T> void GetAll(QStringList urls, const OnAll<T>& onComplete);
     template <class T> void GetOne(const QString& url, const OnOne<T>& onComplete);
-    template <class T> StorageRequestResult<T> TakeDownload(const QString& url, const WebResponse& response);
+    template <class T> void Download(const QString& url, const OnOne<T>& onComplete);
+    template <class T> StorageRequestResult<T> TakeDownload(const QString& url, const QByteArray& body, const std::optional<T>& asset);
     template <class T> StorageRequestResult<T> Keep(const QString& url, const T& asset);
     template <class T> StorageRequestResult<T> Fail(const QString& url, StorageFailReason reason, const QString& message);
 
