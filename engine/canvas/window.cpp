@@ -1,10 +1,9 @@
 #include "engine/canvas/window.h"
-#include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickWindow>
-#include <QScreen>
 #include <QSet>
 #include <QTimer>
+#include "engine/canvas/frame_pace.h"
 #include "engine/canvas/input.h"
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
@@ -93,22 +92,10 @@ void Window::Show() { window->setVisible(true); }
 
 void Window::Hide() { window->setVisible(false); }
 
+// The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
 void Window::Run() {
-    auto* timer = new QTimer(this);
-    timer->setTimerType(Qt::PreciseTimer);
-    connect(timer, &QTimer::timeout, this, [this, timer, since = QElapsedTimer()]() mutable {
-        constexpr double longestFrame = 1. / 3; // after a stall, things go on where they were
-        double seconds = since.isValid() ? double(since.nsecsElapsed()) / 1e9 : 0;
-        since.start();
-        Stage::Now().Step(std::min(seconds, longestFrame));
-        int interval = 1000 / std::clamp(qRound(window->screen()->refreshRate()), 1, Stage::Now().targetFrameRate);
-        if (interval != timer->interval()) timer->setInterval(interval);
-    });
-
-    // The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
-    auto start = [timer] {
-        if (!timer->isActive()) timer->start();
-    };
-    connect(window.get(), &QQuickWindow::frameSwapped, timer, start, Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
-    QTimer::singleShot(std::chrono::seconds(1), timer, start);
+    auto* pace = new FramePace(*window, this);
+    const auto once = Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection);
+    connect(window.get(), &QQuickWindow::frameSwapped, pace, &FramePace::Start, once);
+    QTimer::singleShot(std::chrono::seconds(1), pace, &FramePace::Start);
 }
