@@ -1,6 +1,8 @@
 #pragma once
 #include <QtQml/qqmlregistration.h>
+#include <QGuiApplication>
 #include <QObject>
+#include <cmath>
 #include "engine/canvas/column.h"
 #include "engine/device/device.h"
 
@@ -19,6 +21,7 @@ class DeviceSingleton : public QObject {
     Q_PROPERTY(double keyboardHeight READ KeyboardHeight NOTIFY changed)
     Q_PROPERTY(bool apple READ IsApple NOTIFY changed)
     Q_PROPERTY(QSizeF pixels READ Pixels NOTIFY changed) // the screen's own
+    Q_PROPERTY(double detail READ Detail NOTIFY changed) // pixels that a picture needs for each canvas unit
 public:
     DeviceSingleton() {
         Device::Now().OnChanged.Add({life.get(), [this] { Q_EMIT changed(); }});
@@ -39,5 +42,7 @@ private:
     double KeyboardHeight() const { return Profile().keyboardHeight; }
     bool IsApple() const { return Profile().platform == DevicePlatform::iOS || Profile().platform == DevicePlatform::OSX; }
     QSizeF Pixels() const { return Profile().Pixels(); }
+    // In thirds, so that resizing the window draws few pictures anew.
+    static double Detail() { return std::ceil(3 * Profile().CanvasScale() * qGuiApp->devicePixelRatio() - 0.05) / 3; }
     std::shared_ptr<Object> life = Make<Object>();
 };

@@ -53,6 +53,7 @@ Panel {
                 required property int modelData
                 anchors { centerIn: parent; horizontalCenterOffset: card.marks[modelData - 1][0]; verticalCenterOffset: card.marks[modelData - 1][1] }
                 icon: card.suit
+                enlarged: 1.5
                 color: card.color
                 size: 240 * card.pipScale * (card.picture ? 0.8 : 1)
                 rotation: card.marks[modelData - 1][1] > 0 ? 180 : 0
@@ -66,7 +67,7 @@ Panel {
                 anchors.fill: parent
                 rotation: index * 180
                 Txt { x: 63 - width / 2; y: 15; text: card.code; size: 96; weight: 900; color: card.color; font.letterSpacing: -6 }
-                Icon { x: 30; y: 132; size: 69; icon: card.suit; color: card.color }
+                Icon { x: 30; y: 132; size: 69; icon: card.suit; enlarged: 1.5; color: card.color }
             }
         }
     }
