@@ -8,6 +8,7 @@
 #include "analytics/analytics_controller.h"
 #include "engine/device/memory.h"
 #include "engine/scene/stage.h"
+#include "engine_layer/async_resolver.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_controller.h"
@@ -93,6 +94,7 @@ void AppModule::BindInitialize() {
     CommandBinder->Bind(AppEvent::Initialize)
         .To<AppInitializeCommand>()
         .To<AssetsLoadUICommand>()
+        .To<ActionCommand>([this] { Stage::Post(Callback<>(this, &AppModule::PrepareSplash)); }) // while the local server starts
         .To<services::TorvikServicesInitializeCommand>()
         .To<services::CloudAppInitializeCommand>()
         .To<services::ConfigLoadCommand>()
@@ -110,6 +112,8 @@ void AppModule::BindInitialize() {
                            .To<AppLoadingFailCommand>(std::make_exception_ptr(std::runtime_error("UI loading error")), UIAssets::Reload);
     CommandBinder->Bind(UIAssets::Reload).To<AssetsLoadUICommand>();
 }
+
+void AppModule::PrepareSplash() { InjectionBinder->Get<ui::UIControlsController>()->GetInstance(Screens::Splash); }
 
 void AppModule::BindPreload() {
     CommandBinder->Bind(AppEvent::Preload)
@@ -187,6 +191,7 @@ void AppModule::BindLoad() {
     CommandBinder->Bind(AppEvent::LoadPhase2)
         .To<accounts::UserLogInCommand>()
         .To<accounts::UserDataLoadCommand>()
+        .To<ui::ScreenPrepareCommand>(&Screens::MicroLessons) // the server is at work meanwhile
         .OnComplete(AppEvent::LoadPhase2Complete)
         .OnFail(AppEvent::LoadPhase2Fail);
     CommandBinder->Bind(AppEvent::LoadPhase2Complete).OnComplete(AppEvent::LoadPhase3);
@@ -231,7 +236,16 @@ void AppModule::BindFollowUps() {
                screen == &Screens::Profile;
     };
 
-    CommandBinder->Bind(ui::ScreenEvent::Shown).TriggerCondition(isMainScreen).To<ActionCommand>([] { Stage::Post(returnFreeMemory); });
+    // The start, a lesson with its films and a palace leave much behind. It is cleared away a moment later, when nothing moves.
+    constexpr double secondsUntilTidying = 2;
+    for (const auto& event : {learning::LessonEvent::StartSuccess, palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete})
+        CommandBinder->Bind(event).To<ActionCommand>([this] { hasMuchToTidy = true; });
+    CommandBinder->Bind(ui::ScreenEvent::Shown)
+        .TriggerCondition(isMainScreen)
+        .TriggerCondition([this](auto) { return std::exchange(hasMuchToTidy, false); })
+        .To<ActionCommand>([this] {
+            InjectionBinder->Get<IAsyncResolver>()->DelayedCall({this, returnFreeMemory}, secondsUntilTidying);
+        });
 
     appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
     appEnterFlowBinding->TriggerCondition(isMainScreen)

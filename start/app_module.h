@@ -10,6 +10,7 @@ namespace start {
 class AppModule final : public Module {
     void PostConstruct() override;
     void BindInitialize();
+    void PrepareSplash();
     void BindPreload();
     void BindFirstTimeExperience();
     void BindLoad();
@@ -30,6 +31,7 @@ class AppModule final : public Module {
     Event<> afterRecheck;
     std::optional<CommandBinding<AssetBundleInfo::Ptr, std::exception_ptr>> uiFailureBinding;
     std::optional<CommandBinding<const ui::ScreenBase*>> appEnterFlowBinding;
+    bool hasMuchToTidy = true;
     bool appEnterFlowExecuted = false;      // since the last sign-in
     bool lessonFinishedFlowExecuted = true; // since the last start of a lesson
     bool postMindPalaceFlowExecuted = true; // since the last entry into a palace

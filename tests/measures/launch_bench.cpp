@@ -37,7 +37,8 @@ void timeToFirstPicture(benchmark::State& state, const char* program) {
     for (auto _ : state) state.SetIterationTime(secondsUntil("frame rendered", program, QTemporaryDir().path()));
 }
 
-// A guest who has had the tour starts the app again, with its own server. Until the splash has left the list, less the splash's fades.
+// A guest who has had the tour and seen the palaces starts the app again, with its own server and a filled picture cache. Until the splash
+// has left the list, less the splash's fades.
 void timeToLessonsList(benchmark::State& state) {
     constexpr double splashSeconds = 0.25 + 0.55 + 0.25; // it comes, stays, and goes
     const QTemporaryDir data;
@@ -46,6 +47,8 @@ void timeToLessonsList(benchmark::State& state) {
         learner.EnterAsGuest();
         Corvane::Get<learning::ITutorialsController>()->Skip(learning::TutorialId::GuidedTour);
         Corvane::Get<accounts::IUserDataController>()->Save();
+        learner.Settle();
+        learner.Press("buttonMindPalaces");
         learner.Settle();
     }
     for (auto _ : state) state.SetIterationTime(secondsUntil("the list is there", QUORVIA_TIMED_APP, data.path()) - splashSeconds);

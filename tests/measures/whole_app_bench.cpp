@@ -2,7 +2,7 @@
 #include <unistd.h>
 #include <QJsonArray>
 #include <QQuickItem>
-#include <QThreadPool>
+#include "engine/scene/background.h"
 #include "engine_layer/log_controller.h"
 #include "learning/curriculum/modules_controller.h"
 #include "learning/lessons/lesson_controller.h"
@@ -192,6 +192,54 @@ Figures showEveryScreen() {
     return tourist.milliseconds;
 }
 
+// A user comes back, whose pictures lie in the cache, and finds all templates prepared.
+class Returning final : public Tourist {
+public:
+    explicit Returning(const QString& data) : Tourist(data) {
+        HoldDrawing(true);
+        reachLessonsList(*this);
+        template_samples::prepareAll();
+    }
+
+    void Frame(const std::function<void()>& before) override {
+        const auto work = [&] { QCoreApplication::processEvents(), before(); };
+        slowest = std::max(slowest, secondsOfAFrame(runtime, work, FrameLength()) * 1000);
+    }
+
+    // In milliseconds, until all has come to rest.
+    double SlowestFrameOf(const std::function<void()>& action) {
+        slowest = 0;
+        action();
+        Settle();
+        return slowest;
+    }
+
+private:
+    double slowest = 0;
+};
+
+void openPalacePage(Tourist& tourist) {
+    tourist.Show(Screens::MemoryPalaceDetails, palace::PalaceScreenData{&tourist.Palace(), &tourist.Palace().Rooms.front()});
+}
+
+Figures comeBack() {
+    const QTemporaryDir data;
+    {
+        Tourist first(data.path());
+        first.EnterAsGuest();
+        openPalacePage(first);
+    }
+    Returning tourist(data.path());
+    Figures figures{{"the palace's page", tourist.SlowestFrameOf([&] { openPalacePage(tourist); })}};
+    tourist.Show(Screens::MicroLessons);
+    for (int round = 0; round < 3; ++round)
+        for (const QString tab : {"buttonMindPalaces", "buttonTransfer", "buttonProfile", "buttonMicroLessons"}) {
+            const double taken = tourist.SlowestFrameOf([&] { tourist.Press(tab); });
+            figures[tab] = std::max(figures[tab].toDouble(), taken);
+        }
+    return figures;
+}
+
 // What the system has given the process, and what of that its heap has handed out.
 void noteMemory(Figures& megabytes, const QString& when) {
     megabytes["resident " + when] = Storage::Read("/proc/self/statm")->split(' ').at(1).toDouble() * getpagesize() / 1e6;
@@ -212,7 +260,8 @@ Figures goTenRounds() {
         tourist.LeavePalace();
         tourist.Show(Screens::MicroLessons);
         reachLessonsList(tourist);
-        QThreadPool::globalInstance()->waitForDone();
+        for (int frame = 0; frame < 30; ++frame) tourist.Frame([] {}); // until free memory has been returned
+        Background::Finish();
         noteMemory(megabytes, QString::number(round));
     }
     return megabytes;
@@ -249,6 +298,25 @@ void firstShowing(benchmark::State& state) {
     }
 }
 
+void showPalacePage(benchmark::State& state) {
+    for (auto _ : state)
+        state.SetIterationTime(inOwnProcess("a palace's page, its pictures cached", comeBack, false)["the palace's page"].toDouble() /
+                               1000);
+}
+
+void tapTabs(benchmark::State& state) {
+    for (auto _ : state) {
+        auto figures = inOwnProcess("tapping the bottom tabs", comeBack, false);
+        figures.remove("the palace's page");
+        double slowest = 0;
+        for (const auto& [tab, taken] : figures.toStdMap()) {
+            slowest = std::max(slowest, taken.toDouble());
+            state.counters[tab.toStdString() + ", ms"] = taken.toDouble();
+        }
+        state.SetIterationTime(slowest / 1000);
+    }
+}
+
 // A round is a lesson with every kind of step, a film among them, and a visit to a palace. Only OpenGL draws the palace, and
 // without a GPU its buffers lie in this process, too.
 void memoryAfter(benchmark::State& state, const QString& round, bool withOpenGL) {
@@ -262,6 +330,10 @@ void memoryAfter(benchmark::State& state, const QString& round, bool withOpenGL)
 
 BENCHMARK(firstShowing)->Name("first showing of every screen/ours")->Apply(measureOnce);
 BENCHMARK(sixtiethOfASecond)->Name("first showing of every screen/a frame")->Apply(measureOnce);
+BENCHMARK(showPalacePage)->Name("a palace's page, its pictures cached/ours")->Apply(measureOnce);
+BENCHMARK(sixtiethOfASecond)->Name("a palace's page, its pictures cached/a frame")->Apply(measureOnce);
+BENCHMARK(tapTabs)->Name("tapping the bottom tabs/ours")->Apply(measureOnce);
+BENCHMARK(sixtiethOfASecond)->Name("tapping the bottom tabs/a frame")->Apply(measureOnce);
 BENCHMARK_CAPTURE(memoryAfter, , "10", false)->Name("memory after ten rounds/ours")->Apply(measureOnce);
 BENCHMARK_CAPTURE(memoryAfter, , "1", false)->Name("memory after ten rounds/after the first")->Apply(measureOnce);
 BENCHMARK_CAPTURE(memoryAfter, , "10", true)->Name("memory after ten rounds with OpenGL/ours")->Apply(measureOnce);

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
+#include "ui/controls/controls_controller.h"
 #include "ui/screens/screens_controller.h"
 
 namespace ui {
@@ -23,6 +24,12 @@ protected:
 // Goes on at once when the screen is up already. The commands below only put their request into the queue.
 class ScreenShowCommand final : public ScreenWaitingCommand<const Screen<>*, Transition> {
     void Execute(const Screen<>* screen, Transition transition) override;
+};
+
+// Makes a screen that will soon be shown, while there is nothing else to do.
+class ScreenPrepareCommand final : public Command<const ScreenBase*> {
+    Inject<UIControlsController> Controls{this};
+    void Execute(const ScreenBase* screen) override { Controls->GetInstance(*screen); }
 };
 
 class ScreenHideCommand final : public Command<const ScreenBase*, Transition> {

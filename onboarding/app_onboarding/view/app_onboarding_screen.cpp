@@ -19,16 +19,9 @@ void AppOnboardingStepComponent::SetInfo(const records::OnboardingStep& step) {
 }
 
 void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingStep>& steps, AppOnboardingScreenMode mode) {
-    for (const records::OnboardingStep& step : steps) {
-        Panel& tab = ui::makeChild(pager->Item(), "AppOnboardingStepComponent");
-        pager->AddTab(tab);
-        auto* page = tab.GetAwake<AppOnboardingStepComponent>();
-        page->SetInfo(step);
-        BindTorvikEvent(page->onButtonAction, [this, index = int(pages.size())](records::OnboardingButtonAction action, int button) {
-            OnButtonAction(index, action, button);
-        });
-        pages.push_back(page);
-    }
+    const auto atOnce = mode == AppOnboardingScreenMode::LastStep ? steps.size() : std::min<std::size_t>(1, steps.size());
+    for (std::size_t i = 0; i < atOnce; ++i) AddPage(steps[i]);
+    laterSteps.assign(steps.begin() + atOnce, steps.end());
     // A swipe that springs back ends on the page that it began on.
     BindTorvikEvent(pager->OnTabSwitched, [this](int index) {
         if (std::exchange(currentPage, index) != index) Dispatch(OnStepShown, index);
@@ -36,10 +29,30 @@ void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingSt
     pager->SwitchTabImmediately(mode == AppOnboardingScreenMode::LastStep ? int(pages.size()) - 1 : 0);
 }
 
+void AppOnboardingScreenView::AddPage(const records::OnboardingStep& step) {
+    Panel& tab = ui::makeChild(pager->Item(), "AppOnboardingStepComponent");
+    pager->AddTab(tab);
+    auto* page = tab.GetAwake<AppOnboardingStepComponent>();
+    page->SetInfo(step);
+    BindTorvikEvent(page->onButtonAction, [this, index = int(pages.size())](records::OnboardingButtonAction action, int button) {
+        OnButtonAction(index, action, button);
+    });
+    pages.push_back(page);
+}
+
+// The first page is to be seen at once.
+Routine AppOnboardingScreenView::AddLaterPages() {
+    while (!laterSteps.empty()) {
+        co_await NextFrame();
+        AddPage(laterSteps.front());
+        laterSteps.erase(laterSteps.begin());
+    }
+}
+
 void AppOnboardingScreenView::OnButtonAction(int page, records::OnboardingButtonAction action, int buttonIndex) {
     using enum records::OnboardingButtonAction;
     if (inputBlocker->IsActiveSelf()) return; // keys get past it
-    if (action == Continue && page + 1 < int(pages.size())) return pager->SwitchTab(page + 1);
+    if (action == Continue && page + 1 < int(pages.size() + laterSteps.size())) return pager->SwitchTab(page + 1);
     pages[page]->SetLoadingState(buttonIndex);
     inputBlocker->SetActive(true);
     if (action == Continue)

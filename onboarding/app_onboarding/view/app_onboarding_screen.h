@@ -31,11 +31,17 @@ public:
     void Initialize(const std::vector<records::OnboardingStep>& steps, AppOnboardingScreenMode mode);
 
 private:
+    void OnViewEnable() override {
+        StartCoroutine([this] { return AddLaterPages(); });
+    }
+    void AddPage(const records::OnboardingStep& step);
+    Routine AddLaterPages();
     void OnButtonAction(int page, records::OnboardingButtonAction action, int buttonIndex);
 
     Widget<ui::PagerComponent> pager{this, "pager"};
     Widget<Panel> inputBlocker{this, "inputBlocker"};
     std::vector<AppOnboardingStepComponent*> pages;
+    std::vector<records::OnboardingStep> laterSteps; // whose pages are yet to come
     int currentPage = -1;
 };
 

@@ -60,14 +60,20 @@ void GuidedTourStepComponent::SpawnButtons(const std::vector<records::GuidedTour
 
 void GuidedTourScreenView::SetContent(const records::ConfigGuidedTour& tour, const GuidedTourPictures& pictures) {
     data = tour;
+    dataPictures = pictures;
     waiting->SetActive(false);
-    steps = ui::reuseChildren<GuidedTourStepComponent>(*content, "GuidedTourStepComponent", tour.Steps.size());
-    for (std::size_t i = 0; i < steps.size(); ++i) {
-        steps[i]->SetContent(tour.Steps[i], pictures);
-        BindTorvikEvent(steps[i]->OnContinue, OnButtonClick);
-    }
     guidedTourProgressBar->Init(tour.ProgressMax);
     guidedTourProgressBar->SetState(ui::GuidedTourProgressBarState::Ongoing);
+}
+
+// Each before it is first shown.
+void GuidedTourScreenView::MakeSteps(int count) {
+    while (std::ssize(steps) < count) {
+        auto* step = ui::makeChild(*content, "GuidedTourStepComponent").GetAwake<GuidedTourStepComponent>();
+        step->SetContent(data.Steps.at(steps.size()), dataPictures);
+        BindTorvikEvent(step->OnContinue, OnButtonClick);
+        steps.push_back(step);
+    }
 }
 
 void GuidedTourScreenView::ShowStep(int index, bool animated) {
@@ -83,6 +89,7 @@ void GuidedTourScreenView::ShowStep(int index, bool animated) {
 
 // The first page is the introduction, and has no dot.
 void GuidedTourScreenView::ShowStepImpl(int index) {
+    MakeSteps(index + 1);
     for (int i = 0; i < int(steps.size()); ++i) steps[i]->Node().SetActive(i == index);
     buttonBack->SetActive(data.BackButtonEnabled && index > 0);
     guidedTourProgressBar->SetActive(index > 0);

@@ -56,6 +56,7 @@ private:
     static constexpr double showDuration = 0.15; // of each half of the fade
 
     void PostConstruct() override { BindTorvikEvent(buttonBack->OnClick, OnPageBack); }
+    void MakeSteps(int count);
     void ShowStepImpl(int index);
 
     Widget<Button> buttonBack{this, "back"};
@@ -64,6 +65,7 @@ private:
     Widget<Panel> content{this, "content"};
     Widget<Panel> waiting{this, "waiting"};
     records::ConfigGuidedTour data;
+    GuidedTourPictures dataPictures;
     std::vector<GuidedTourStepComponent*> steps;
 };
 
