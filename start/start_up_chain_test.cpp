@@ -241,7 +241,7 @@ TEST_F(StartUpChain, TheSplashShowsItsStatusLineAndSaysWhenItIsThere) {
     server.Set({.slow = {"/user/cid"}, .delay = std::chrono::minutes(10)});
     Launch();
     Note(onboarding::SplashScreenEvent::Shown, "shown");
-    FramesUntil([&] { return Instance(Screens::Splash); });
+    FramesUntil([&] { return Instance(Screens::Splash) && Instance(Screens::Splash)->IsActive(); });
     Run<onboarding::ShowSplashScreenMessage>(QString("Fetching lessons"));
     Frames(4, 0.1);
     EXPECT_THAT(Heard(), ElementsAre("done"));

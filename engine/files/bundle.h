@@ -18,7 +18,7 @@ public:
     ~Bundle();
     // One that comes with the app. Throws BundleException.
     static std::shared_ptr<Bundle> Open(const QString& folder);
-    // Into a temporary folder that goes with it. Throws BundleException, or StorageException when it cannot be stored.
+    // On any thread, into a temporary folder that goes with it. Throws BundleException, or StorageException when it cannot be stored.
     static std::shared_ptr<Bundle> Unpack(const QByteArray& packed);
     static QByteArray Pack(const QString& folder);
 

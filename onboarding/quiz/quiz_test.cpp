@@ -1,4 +1,5 @@
 #include "engine/files/preferences.h"
+#include "engine/scene/background.h"
 #include "learning/lessons/lesson_event.h"
 #include "onboarding/quiz/quiz_commands.h"
 #include "onboarding/quiz/quiz_controller.h"
@@ -137,7 +138,7 @@ TEST_F(Quiz, PreloadsOnceAndAPictureThatFailsDoesNotHoldItUp) {
     Service().PreloadAssets();
     Service().PreloadAssets();
     EXPECT_TRUE(Service().AssetsPreloading());
-    EXPECT_EQ(Web::InFlight(), 1);
+    EXPECT_EQ(Web::InFlight() + Background::InFlight(), 1);
     FramesUntil([] { return Service().AssetsPreloaded(); });
     Service().PreloadAssets();
     EXPECT_THAT(Heard(), ElementsAre("preloaded"));

@@ -8,7 +8,7 @@
 namespace services {
 
 // Pictures, sounds and texts by URL, downloaded once and then kept in memory and on disk. T is Image, AudioClip or QString.
-// What is kept already, and a URL that is none, is answered before Get returns.
+// What is in memory, and a URL that is none, is answered before Get returns. Reading and decoding cost the frames nothing.
 //   StorageController->Get<Image>(url, {this, &CardMediator::OnPicture});
 class IStorageController {
 public:
