@@ -201,6 +201,7 @@ TEST_F(FirstRun, GoesOnWithoutPicturesThatAreMissing) {
 
 TEST_F(FirstRun, GivesUpOnPicturesThatNeverCome) {
     Open(R"({"b": {"a": 1, "s": [{"t": 1, "u": "media/fox.webp"}]}})", {.slow = {"/media"}, .delay = 60min});
+    WaitFor("SplashScreen"); // which has its configuration by then
     for (int round = 0; round < 200 && !Sees("Continue"); ++round) {
         Frames(20);
         Pass(10s);
