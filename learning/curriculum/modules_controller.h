@@ -1,12 +1,7 @@
 #pragma once
-#include "framework/core/event.h"
 #include "records/lessons/curriculum.h"
 
 namespace learning {
-
-struct ModulesEvent {
-    inline static constexpr Event<> AssetsLoaded{type<ModulesEvent>, "AssetsLoaded"};
-};
 
 using ModuleInfos = std::vector<const records::ModuleInfo*>;
 using Lessons = std::vector<const records::Lesson*>;
@@ -24,10 +19,8 @@ public:
     virtual bool IsDevMode() const = 0;                                     // the user setting LessonsDevMode
     virtual const std::vector<records::ModuleInfo>& ModuleList() const = 0; // empty while not loaded
 
-    // Fetches the modules' pictures into the media cache, once; ends in AssetsLoaded, whatever failed.
+    // Starts fetching the pictures of the list into the media cache.
     virtual void LoadAssets() = 0;
-    virtual bool IsAssetsLoading() const = 0;
-    virtual bool IsAssetsLoaded() const = 0;
 
     virtual ModuleInfos GetVisibleModules() const = 0; // active or coming soon
     virtual ModuleInfos GetListedModules() const = 0;  // the visible ones, but for that of the palace introduction

@@ -15,7 +15,8 @@ public:
     virtual ~IStorageController() = default;
 
     template <class T> void Get(const QString& url, const Callback<StorageRequestResult<T>>& onComplete) { Request(url, onComplete); }
-    // Answers once, with a result for each distinct URL: also for those that failed.
+    // Answers once, with a result for each distinct URL: also for those that failed. Whoever asks for several holds the user up
+    // for them, so it waits only while something arrives; what comes later is kept for the next one who asks.
     template <class T> void Get(const QStringList& urls, const Callback<StorageRequestResults<T>>& onComplete) {
         Request(urls, onComplete);
     }

@@ -131,6 +131,28 @@ TEST_F(MediaCache, AnswersAListOnceWithEachDistinctUrl) {
     EXPECT_EQ(server.requests.size(), 2);
 }
 
+TEST_F(MediaCache, AListGoesOnWithoutWhatHangsAndDoesNotAskForItAgainAtOnce) {
+    server.answers["/good"] = {.body = "good"};
+    server.answers["/hangs"] = {.body = "late", .sends = 0};
+    const QStringList urls{server.Url("/good"), server.Url("/hangs")};
+    std::optional<StorageRequestResults<QString>> answer;
+    const auto secondsToAnswer = [&] {
+        answer.reset();
+        Corvane::Get<IStorageController>()->Get<QString>(urls, {owner.get(), [&](const auto& all) { answer = all; }});
+        double seconds = 0;
+        for (; !answer; seconds += 0.1) Frames(1, 0.1);
+        return seconds;
+    };
+    ASSERT_TRUE(Get<QString>(urls[0]).IsSuccess());
+    EXPECT_NEAR(secondsToAnswer(), StorageController::Patience, 0.5);
+    EXPECT_TRUE(answer->at(urls[0]).IsSuccess());
+    EXPECT_EQ(answer->at(urls[1]).failReason, DownloadFromStorageFail);
+    EXPECT_LT(secondsToAnswer(), 0.5);
+    Frames(13, StorageController::DownloadTimeout / 12);
+    EXPECT_LT(secondsToAnswer(), 0.5);
+    EXPECT_EQ(server.requests.size(), 2);
+}
+
 TEST_F(MediaCache, IsEmptiedWhenItsVersionIsAnother) {
     Storage::Write(Cached("v"), "0");
     Storage::Write(Cached("host/old"), "old");

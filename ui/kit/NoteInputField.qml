@@ -6,6 +6,7 @@ TextBox {
     view: "ui::NoteInputField"
     lines: 1
     submits: true
+    characterLimit: 1000
     size: 45
     bare: !selected
     inset: selected ? 36 : 0

@@ -1,8 +1,8 @@
 #include "learning/curriculum/internal/modules_controller.h"
 #include <algorithm>
-#include "learning/curriculum/internal/module_pictures.h"
 #include "learning/lessons/lesson_controller.h"
 #include "services/settings/settings.h"
+#include "services/storage/load_pictures.h"
 
 namespace learning {
 namespace {
@@ -33,16 +33,9 @@ bool ModulesController::IsDevMode() const {
 }
 
 void ModulesController::LoadAssets() {
-    if (isAssetsLoaded) return Log.Warn("Assets already loaded");
-    isAssetsLoading = true;
-    const auto urls = pictureUrlsOf(GetListedModules());
-    StorageController->Get<Image>(urls, {this, [this](const services::StorageRequestResults<Image>&) { OnAssetsLoaded(); }});
-}
-
-void ModulesController::OnAssetsLoaded() {
-    isAssetsLoading = false;
-    isAssetsLoaded = true;
-    Dispatcher->Dispatch(ModulesEvent::AssetsLoaded);
+    QStringList urls;
+    for (const auto* module : GetListedModules()) urls << module->imageUrl;
+    services::loadPictures(*StorageController, urls, this);
 }
 
 ModuleInfos ModulesController::Where(const ModuleTest& test) const {

@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include "engine_layer/logger.h"
-#include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
 #include "learning/curriculum/modules_controller.h"
 #include "services/config/config_controller.h"
@@ -23,8 +22,6 @@ class ModulesController final : public Object, public IModulesController {
     const std::vector<ModuleInfo>& ModuleList() const override { return modules; }
 
     void LoadAssets() override;
-    bool IsAssetsLoading() const override { return isAssetsLoading; }
-    bool IsAssetsLoaded() const override { return isAssetsLoaded; }
 
     ModuleInfos GetVisibleModules() const override;
     ModuleInfos GetListedModules() const override;
@@ -47,7 +44,6 @@ class ModulesController final : public Object, public IModulesController {
     bool CheckModuleCompleted(const ModuleInfo& module) const override { return !FirstUncompleted(module); }
     bool IsPreTest(const ModuleInfo& module) const override;
 
-    void OnAssetsLoaded();
     ModuleInfos Where(const ModuleTest& test) const;
     bool IsActive(const ModuleInfo& module) const;
     bool WasEverComplete(const Lesson& lesson) const;
@@ -55,13 +51,10 @@ class ModulesController final : public Object, public IModulesController {
 
     Logger Log{this, LogLevel::Warning};
     Inject<services::IConfigController> ConfigController{this};
-    Inject<IEventDispatcher> Dispatcher{this};
     Inject<IInjectionBinder> InjectionBinder{this};
     Inject<services::ISettingsController> SettingsController{this};
     Inject<services::IStorageController> StorageController{this};
     std::vector<ModuleInfo> modules;
     bool isLoaded = false;
-    bool isAssetsLoading = false;
-    bool isAssetsLoaded = false;
 };
 }

@@ -6,17 +6,11 @@ Page {
 
     ScrollView {
         name: "microLessonsContainer"
-        active: false
         anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
         before: 12
         spacing: 24
 
         Txt { kind: "title"; text: "Lessons" }
         Stack { name: "contentContainer" }
-    }
-    Panel {
-        name: "loadingContainer"
-        anchors.centerIn: parent
-        Spinner { anchors.centerIn: parent; color: Look.actText }
     }
 }

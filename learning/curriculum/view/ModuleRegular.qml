@@ -45,7 +45,9 @@ ModuleCard {
                 sourceComponent: ModuleBanner { number: card.number; title: card.title; opacity: Math.min(1, 2 * card.open) }
             },
             Picture {
+                property string status // set by its view
                 name: "imageMain"
+                view: "ui::RemotePicture"
                 art: "books"
                 x: card.mix(57, card.width - 390); y: card.mix(57, 24)
                 size: card.mix(126, 288)

@@ -1,5 +1,4 @@
 #include "learning/curriculum/view/micro_lessons_screen.h"
-#include "learning/curriculum/internal/module_pictures.h"
 #include "learning/curriculum/view/module_regular.h"
 #include "learning/curriculum/view/module_single_lesson.h"
 #include "learning/curriculum/view/module_test_card.h"
@@ -35,12 +34,7 @@ private:
 };
 }
 
-void MicroLessonsScreenView::SetLoading(bool isLoading) {
-    loadingContainer->SetActive(isLoading);
-    microLessonsContainer->SetActive(!isLoading);
-}
-
-int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const Images& images, int from) {
+int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, int from) {
     constexpr int newCardsAFrame = 4;
     ModuleCardPool<ModuleTestView> tests(*contentContainer, "ModuleTest");
     ModuleCardPool<ModuleRegularView> regulars(*contentContainer, "ModuleRegular");
@@ -60,7 +54,6 @@ int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, const Images
         auto& card = takeCard(module.ModuleType);
         if (position < from) continue;
         card.Activate();
-        if (const auto image = images.find(module.imageUrl); image != images.end()) card.SetImage(image->second.result);
         card.SetModuleInfo(module);
         card.Card().MoveTo(*contentContainer, position);
     }
@@ -89,30 +82,18 @@ void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int l
 void MicroLessonsScreenMediator::OnViewStart() {
     EventMap->Map(LessonsStatesEvent::Updated, this, &MicroLessonsScreenMediator::Redraw);
     for (const auto* module : ModulesController->GetListedModules()) moduleIds.push_back(module->id);
-
-    if (ModulesController->IsAssetsLoaded()) return Redraw();
-    View->SetLoading(true);
-    EventMap->MapOnce(ModulesEvent::AssetsLoaded, this, &MicroLessonsScreenMediator::Redraw);
-    if (!ModulesController->IsAssetsLoading()) ModulesController->LoadAssets();
+    Redraw();
 }
 
 void MicroLessonsScreenMediator::Redraw() {
-    View->SetLoading(true);
-    const auto urls = pictureUrlsOf(ModulesController->GetModuleInfos(moduleIds));
-    StorageController->Get<Image>(urls, {this, &MicroLessonsScreenMediator::OnImages});
-}
-
-void MicroLessonsScreenMediator::OnImages(const Images& arrived) {
-    images = arrived;
     laidOut = 0;
     LayOutMore();
-    View->SetLoading(false);
 }
 
 // The modules are looked up anew: the user may have left meanwhile.
 void MicroLessonsScreenMediator::LayOutMore() {
     const auto modules = ModulesController->GetModuleInfos(moduleIds);
-    laidOut = View->LayOutCards(modules, images, laidOut);
+    laidOut = View->LayOutCards(modules, laidOut);
     hasCards = laidOut == std::ssize(modules);
     if (!hasCards) AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true);
     ShowNextLesson();

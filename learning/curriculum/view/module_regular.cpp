@@ -10,6 +10,7 @@ void ModuleRegularView::SetLessons(Lessons visible) {
 }
 
 void ModuleRegularView::DrawHeader(const ModuleState& state, const QString& blockers, bool isDevMode) {
+    imageMain->Show(ModuleInfo()->imageUrl);
     Card().SetProperty("comingSoon", IsComingSoon());
     Card().SetProperty("blockers", blockers);
     Card().SetProperty("filledStar", state.lessonsComplete > 0);

@@ -3,13 +3,13 @@
 #include "learning/curriculum/view/module_card_mediator.h"
 #include "learning/lessons/lesson_controller.h"
 #include "ui/widgets/expandable_toggle.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace learning {
 
 // A module's picture and progress, which opens to show its lessons. Their items are made when it first does.
 class ModuleRegularView final : public ModuleViewBase {
 public:
-    void SetImage(const Image& image) override { imageMain->SetImage(image); }
     int Number() const { return Card().Property("number").toInt(); } // in the list, from 1
     void SetNumber(int number) { Card().SetProperty("number", number); }
     void SetLessons(Lessons visible);
@@ -25,7 +25,7 @@ private:
 
     Inject<ILessonController> LessonController{this};
     Widget<ui::ExpandableToggle> expandableToggle{this, "expandableToggle"};
-    Widget<Picture> imageMain{this, "imageMain"};
+    Widget<ui::RemotePicture> imageMain{this, "imageMain"};
     Widget<Label> textProgressStars{this, "textProgressStars"}, textProgressLoci{this, "textProgressLoci"};
     Widget<ModuleProgressComponent> moduleProgressBar{this, "moduleProgressBar"};
     Widget<Panel> containersHolder{this, "containersHolder"};

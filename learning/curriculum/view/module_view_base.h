@@ -10,7 +10,6 @@ public:
     inline static constexpr Event<> OnModuleInfoSet{type<ModuleViewBase>, "OnModuleInfoSet"};
 
     const records::ModuleInfo* ModuleInfo() const { return moduleInfo; }
-    virtual void SetImage(const Image&) {}
     void SetModuleInfo(const records::ModuleInfo& module);
     void Activate() { Node().SetActive(true); }
     void Deactivate() { Node().SetActive(false); }

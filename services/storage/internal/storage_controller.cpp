@@ -2,6 +2,7 @@
 #include <QUrl>
 #include "engine/cloud/cloud.h"
 #include "engine/scene/background.h"
+#include "engine/scene/stage.h"
 #include "engine/web/web.h"
 
 namespace services {
@@ -35,15 +36,45 @@ QString mediaDownloadUrl(const QString& url) {
 }
 }
 
+template <class T> struct StorageController::List {
+    QStringList missing;
+    StorageRequestResults<T> results;
+    std::optional<OnAll<T>> onComplete; // until it is called
+    double heardAt = 0;                 // when the last one came
+
+    void Complete() {
+        if (const auto callback = std::exchange(onComplete, {})) (*callback)(results);
+    }
+};
+
 template <class T> void StorageController::GetAll(QStringList urls, const OnAll<T>& onComplete) {
     if (urls.isEmpty()) return onComplete({});
     urls.removeDuplicates();
-    const auto results = std::make_shared<StorageRequestResults<T>>();
-    const auto collect = [results, count = urls.size(), onComplete](const StorageRequestResult<T>& result) {
-        results->emplace(result.url, result);
-        if (std::ssize(*results) == count) onComplete(*results);
+    const auto list = std::make_shared<List<T>>(List<T>{urls, {}, onComplete});
+    const auto collect = [list](const StorageRequestResult<T>& result) {
+        list->results.emplace(result.url, result);
+        list->missing.removeOne(result.url);
+        list->heardAt = Stage::Now().Time();
+        if (list->missing.isEmpty()) list->Complete();
     };
     for (const auto& url : urls) GetOne<T>(url, {this, collect});
+    list->heardAt = 0; // what was there at once tells nothing of the line
+    GiveUpWaiting(list);
+}
+
+// Once nothing has come for a while. A line that is only slow keeps a list waiting.
+template <class T> void StorageController::GiveUpWaiting(const std::shared_ptr<List<T>>& list) {
+    if (!list->onComplete) return;
+    const auto& underWay = std::get<Downloads<T>>(downloads);
+    for (const auto& url : list->missing) {
+        const auto download = underWay.find(url);
+        list->heardAt = std::max(list->heardAt, download == underWay.end() ? Stage::Now().Time() : download->second.heardAt);
+    }
+    const double left = list->heardAt + Patience - Stage::Now().Time();
+    if (left > 0) return void(AsyncResolver->DelayedCall({this, [this, list] { GiveUpWaiting(list); }}, left));
+    for (const auto& url : list->missing)
+        list->results.emplace(url, Fail<T>(url, StorageFailReason::DownloadFromStorageFail, "Not waiting any longer for " + url));
+    list->Complete();
 }
 
 template <class T> void StorageController::GetOne(const QString& url, const OnOne<T>& onComplete) {
@@ -60,22 +91,39 @@ template <class T> void StorageController::GetOne(const QString& url, const OnOn
     const auto onRead = [=, this](FileStorageResult result) {
         if (*asset) return onComplete(Keep(url, **asset));
         if (result == FileStorageResult::Success) Log.Warn("The cached file is damaged and will be replaced: {0}", path);
-        Download(url, onComplete);
+        Fetch(url, onComplete);
     };
     FileStorageController->LoadInBackground(path, [asset](const QByteArray& bytes) { *asset = decodeMedia<T>(bytes); }, {this, onRead});
 }
 
-template <class T> void StorageController::Download(const QString& url, const OnOne<T>& onComplete) {
+// Whoever asks for what is on its way waits for that.
+template <class T> void StorageController::Fetch(const QString& url, const OnOne<T>& onComplete) {
+    auto& underWay = std::get<Downloads<T>>(downloads);
+    if (const auto found = underWay.find(url); found != underWay.end()) return found->second.waiting.push_back(onComplete);
+    const double now = Stage::Now().Time();
+    if (const auto stall = stalledAt.find(url); stall != stalledAt.end() && now < stall->second + StallSeconds)
+        return onComplete(Fail<T>(url, StorageFailReason::DownloadFromStorageFail, "Not asked for again so soon: " + url));
+
     Log.Debug("Loading: {0}", url);
-    const auto onResponse = [this, url, onComplete](const WebResponse& response) {
-        if (response.IsSuccess())
+    underWay[url] = {{onComplete}, now};
+    const auto finish = [this, url](const StorageRequestResult<T>& result) {
+        const auto ended = std::get<Downloads<T>>(downloads).extract(url);
+        for (const auto& callback : ended.mapped().waiting) Stage::Guard("media", [&] { callback(result); });
+    };
+    const auto onArrived = [=, this](const WebResponse& response) {
+        if (response.IsSuccess()) {
+            stalledAt.erase(url);
             return Background::Run(
                 [body = response.body] { return decodeMedia<T>(body); },
-                {this, [=, this, body = response.body](const std::optional<T>& asset) { onComplete(TakeDownload(url, body, asset)); }});
+                {this, [=, this, body = response.body](const std::optional<T>& asset) { finish(TakeDownload(url, body, asset)); }});
+        }
+        const double time = Stage::Now().Time();
+        if (time > std::get<Downloads<T>>(downloads).at(url).heardAt + Patience) stalledAt[url] = time;
         const auto message = Format("Download file failed : {0} {1}", mediaDownloadUrl(url), response.error);
-        onComplete(Fail<T>(url, StorageFailReason::DownloadFromStorageFail, message));
+        finish(Fail<T>(url, StorageFailReason::DownloadFromStorageFail, message));
     };
-    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout}, {this, onResponse});
+    const auto onProgress = [this, url](double, qint64) { std::get<Downloads<T>>(downloads).at(url).heardAt = Stage::Now().Time(); };
+    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout}, {this, onArrived}, {this, onProgress});
 }
 
 template <class T>
