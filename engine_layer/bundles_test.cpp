@@ -160,6 +160,10 @@ TEST_F(Bundles, ADownloadIsCachedByItsVersion) {
     EXPECT_EQ(assets->GetBundleCacheSizeByCacheId("palace"), quint64(first.size()));
 
     Start();
+    server.answers["/p"] = {404};
+    Outcome(Cached(2));
+    EXPECT_EQ(assets->GetCachedFilesSizeBytes(), quint64(first.size())) << "the old version stays until there is a new one";
+    server.answers["/p"] = {.body = second};
     Outcome(Cached(2));
     EXPECT_EQ(Hall(), "the second");
     EXPECT_EQ(assets->GetCachedFilesSizeBytes(), quint64(second.size())) << "the old version is gone";
@@ -201,6 +205,7 @@ TEST_F(Bundles, AFailedDownloadSaysWhyAndLeavesNothing) {
         {{.body = packHolding("Screen.QML")}, "BundleLoadingProcessingError [A download may not hold"},
         {{.body = packHolding("../outside")}, "BundleLoadingProcessingError [A download may not hold"},
         {{.body = signedPack(QByteArray("\0\0\0\5noise", 9))}, "BundleLoadingStorageError ["},
+        {{.body = signedPack(QByteArray("\0\0\0\5", 4) + qCompress(QByteArray(1000, '!')).mid(4))}, "BundleLoadingStorageError ["},
     };
     auto record = Cached(1);
     for (auto& [answer, error] : cases) {

@@ -1,4 +1,5 @@
 #include "engine/files/bundle.h"
+#include <zlib.h>
 #include <QDirIterator>
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -17,15 +18,26 @@ bool isCode(const QString& path) {
     return endings.contains(file.suffix()) || file.fileName() == "qmldir";
 }
 
+// Never more than it claims, whatever it holds.
+QByteArray inflated(const QByteArray& content) {
+    constexpr quint32 largest = 1 << 28;
+    const auto claimed = qFromBigEndian<quint32>(content.constData());
+    if (claimed > largest) throw BundleException("The bundle is too large");
+    QByteArray bytes(claimed, Qt::Uninitialized);
+    uLongf size = claimed;
+    const auto* packed = reinterpret_cast<const Bytef*>(content.constData()) + sizeof claimed;
+    if (uncompress(reinterpret_cast<Bytef*>(bytes.data()), &size, packed, content.size() - sizeof claimed) != Z_OK || size != claimed)
+        throw StorageException("bundle", "Failed to decompress data");
+    return bytes;
+}
+
 QCborMap readPack(const QByteArray& packed) {
     constexpr int hashSize = 32;
-    constexpr quint32 largestContent = 1 << 30;
     if (!packed.startsWith(bundle_pack::mark)) throw BundleException("Not a bundle");
     auto content = packed.mid(bundle_pack::mark.size() + hashSize);
     if (content.size() < 4 || bundle_pack::hashOf(content) != packed.mid(bundle_pack::mark.size(), hashSize))
         throw BundleException("The bundle is damaged");
-    if (qFromBigEndian<quint32>(content.constData()) > largestContent) throw BundleException("The bundle is too large");
-    auto files = QCborValue::fromCbor(qUncompress(content));
+    auto files = QCborValue::fromCbor(inflated(content));
     if (!files.isMap()) throw StorageException("bundle", "Failed to decompress data");
     return files.toMap();
 }
@@ -109,8 +121,8 @@ QString BundleCache::PathOf(const QString& name, quint32 version) {
     return bundleCacheFolder() + u'/' + name + u'/' + QString::number(version);
 }
 
-void BundleCache::Clear(const QString& name) {
-    if (Storage::IsPlainName(name)) QDir(bundleCacheFolder() + u'/' + name).removeRecursively();
+void BundleCache::Remove(const QString& name, quint32 version) {
+    if (Storage::IsPlainName(name)) QFile::remove(PathOf(name, version));
 }
 
 void BundleCache::ClearAll() { QDir(bundleCacheFolder()).removeRecursively(); }

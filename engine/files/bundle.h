@@ -43,7 +43,7 @@ private:
 struct BundleCache {
     static QString NameOf(const QString& url); // a hash: nothing in a download decides where it is stored
     static QString PathOf(const QString& name, quint32 version);
-    static void Clear(const QString& name); // every version
+    static void Remove(const QString& name, quint32 version);
     static void ClearAll();
     static quint64 SizeBytes();
 };

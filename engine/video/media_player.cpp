@@ -1,5 +1,6 @@
 #include "engine/video/media_player.h"
 #include <set>
+#include "engine/device/clock.h"
 #include "engine/device/device.h"
 #include "engine/scene/background.h"
 #include "engine/scene/stage.h"
@@ -31,6 +32,7 @@ bool MediaPlayer::IsAnyBusy() {
 
 void MediaPlayer::OpenMedia(const QString& url, bool autoPlay, double startTime) {
     CloseMedia();
+    if (std::exchange(address, url) != url) brokeOffAt = -1;
     isPaused = !autoPlay;
     time = startTime;
     stream = std::make_shared<VideoStream>(Device::Now().Profile().online ? url : QString(), startTime);
@@ -91,6 +93,14 @@ void MediaPlayer::Fail(MediaPlayerError error) {
     OnEvent.Announce("film", MediaPlayerEvent::Error, error);
 }
 
+// After a jump to the very end the library may tell of none.
+bool MediaPlayer::StandsAtItsEnd(double now) {
+    constexpr double lastPicture = 0.5, secondsToStand = 1;
+    const double clock = Clock::SinceStart();
+    if (isPaused || isAppPaused || isSeeking || isStalled || now != time || now < duration - lastPicture) hasStoodSince = clock;
+    return clock - hasStoodSince > secondsToStand;
+}
+
 void MediaPlayer::Update() {
     using enum MediaPlayerEvent;
     if (!stream) return;
@@ -107,13 +117,16 @@ void MediaPlayer::Update() {
     if (!isPaused && !std::exchange(hasStarted, true) && !Tell(Started)) return;
     if (std::exchange(seeksTold, seeks) != seeks && !Tell(StartedSeeking)) return;
     if (now.seeksDone != seeks) return;
+    const bool hasEnded = now.hasEnded || StandsAtItsEnd(now.time);
     if (!isFinished) time = now.time;
     if (std::exchange(isSeeking, false) && !Tell(FinishedSeeking)) return;
     if (std::exchange(isStalled, now.isStalled) != now.isStalled && !Tell(isStalled ? Stalled : Unstalled)) return;
-    if (!now.hasEnded || isFinished || isSeeking) return;
+    if (!hasEnded || isFinished || isSeeking) return;
 
-    constexpr double endTolerance = 2; // to the library, a broken connection is an end too
-    if (time < duration - endTolerance) return Fail(MediaPlayerError::LoadFailed);
+    // To the library, a broken connection is an end too. But it does not break twice at one place: there the data ends.
+    constexpr double endTolerance = 2, samePlace = 0.1;
+    if (time < duration - endTolerance && std::abs(std::exchange(brokeOffAt, time) - time) > samePlace)
+        return Fail(MediaPlayerError::LoadFailed);
     time = duration;
     isFinished = true;
     Pause();

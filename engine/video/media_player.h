@@ -63,6 +63,7 @@ protected:
 private:
     void Update();
     void Steer();
+    bool StandsAtItsEnd(double now);
     bool Tell(MediaPlayerEvent event); // false when a listener has closed the film
     void Fail(MediaPlayerError error);
 
@@ -71,6 +72,9 @@ private:
     std::shared_ptr<VideoStream> stream;
     std::vector<TimeRange> buffered;
     double time = 0, duration = 0, rate = 1, aspect = 16. / 9, seekTarget = 0;
+    QString address;        // of the film that was opened last
+    double brokeOffAt = -1; // the same film, when its data ended too soon
+    double hasStoodSince = 0;
     int seeks = 0, seeksTold = 0;
     bool isReady = false, hasStarted = false, isPaused = true, isFinished = false, isSeeking = false, isStalled = false;
     bool isMuted = false, isAppPaused = false;

@@ -51,11 +51,6 @@ std::optional<AssetBundleCacheInfo> AssetBundlesCacheController::GetBundleCacheI
     return found->second;
 }
 
-void AssetBundlesCacheController::CleanBundleCacheInfo(const QString& cacheId) {
-    Log.Debug("CleanBundleCacheInfo: {0}", cacheId);
-    infos.erase(cacheId);
-}
-
 void AssetBundlesCacheController::RecordCacheInfo(const AssetBundleCacheInfo& info) {
     auto old = GetBundleCacheInfo(info.CacheId);
     if (old && old->BundleName == info.BundleName && old->BundleUrl == info.BundleUrl && old->BundleVersion == info.BundleVersion)

@@ -15,7 +15,6 @@ class AssetBundlesCacheController final : public Object {
 public:
     static constexpr const char* AssetBundlesCacheInfoFileName = "asset_bundles_cache_info.json";
     std::optional<AssetBundleCacheInfo> GetBundleCacheInfo(const QString& cacheId) const;
-    void CleanBundleCacheInfo(const QString& cacheId); // leaves the file as it is
     void RecordCacheInfo(const AssetBundleCacheInfo& info);
 
 private:

@@ -82,7 +82,6 @@ Routine BundleLoad::LoadEmbedded() {
 }
 
 Routine BundleLoad::LoadRemote() {
-    DropStaleCopy();
     auto name = BundleCache::NameOf(record->BundleUrl);
     auto cachePath = BundleCache::PathOf(name, record->BundleVersion);
     co_await Pause(0, 0);
@@ -99,6 +98,7 @@ Routine BundleLoad::LoadRemote() {
         };
         co_await Open(unpack);
     }
+    DropStaleCopy(); // not before there is a new one
     Report(1, response.body.size());
     if (cacheRecord)
         cacheRecord->RecordCacheInfo({record->CacheId, name, record->BundleUrl, record->BundleVersion, record->DownloadedBytes});
@@ -107,8 +107,7 @@ Routine BundleLoad::LoadRemote() {
 void BundleLoad::DropStaleCopy() {
     auto known = cacheRecord ? cacheRecord->GetBundleCacheInfo(record->CacheId) : std::nullopt;
     if (!known || (known->BundleUrl == record->BundleUrl && known->BundleVersion == record->BundleVersion)) return;
-    BundleCache::Clear(known->BundleName);
-    cacheRecord->CleanBundleCacheInfo(record->CacheId);
+    BundleCache::Remove(known->BundleName, known->BundleVersion);
 }
 
 Routine BundleLoad::Open(std::function<std::shared_ptr<Bundle>()> inBackground) {

@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 #include <utility>
 #include "records/palace_scene/scene.h"
 
@@ -10,6 +11,7 @@ public:
         top.Visit([&](const Node& node) {
             at = &node;
             Demand(node.id == 0 || nodes.emplace(node.id, &node).second, "has the id of another node");
+            if (node.item) items.emplace(node.item->id, &node);
         });
         Check(top, 0);
     }
@@ -120,9 +122,22 @@ private:
             bool hasSpot = !c->accessory;
             if (c->accessory) Named(c->accessory).Visit([&](const Node& inside) { hasSpot |= inside.itemSpot.has_value(); });
             Demand(hasSpot, "has a holder without a spot");
+            std::set<int> seen;
+            Demand(!Carries(node, c->id, seen), "stands on a spot of its own");
         }
         if (auto& c = node.spotMarker) Needs(c->label, &Node::label), Drawn({c->circleSprite}), Named(c->objectHint);
         if (auto& c = node.itemSound) Needs(c->source, &Node::audioSource), MayName(c->animationObject, &Node::animation);
+    }
+
+    // Whether this item stands on one of the spots in another, or on what stands on those.
+    bool Carries(const Node& carrier, int item, std::set<int>& seen) const {
+        bool found = false;
+        carrier.Visit([&](const Node& inside) {
+            const int standing = inside.itemSpot && !inside.itemSpot->isAccessory ? inside.itemSpot->originalItem : 0;
+            if (!standing || found || !seen.insert(standing).second) return;
+            found = standing == item || (items.contains(standing) && Carries(*items.at(standing), item, seen));
+        });
+        return found;
     }
 
     void CheckAnimations(const Node& node) const {
@@ -141,6 +156,7 @@ private:
     }
 
     std::map<NodeId, const Node*> nodes;
+    std::map<int, const Node*> items;
     const Node* at = nullptr;
 };
 }

@@ -23,6 +23,9 @@ TEST(PalaceScene, RefusesWhatTheEngineCouldNotStandOn) {
         {R"("position":{"x":1e30})", "A: has a number out of its range"},
         {R"("animation":{"keys":[{"time":2},{"time":1}]})", "A: has a number out of its range"},
         {R"("id":4,"item":{"accessory":4})", "A: has a holder without a spot"},
+        {R"("item":{"id":7},"children":[{"name":"Shelf","itemSpot":{"originalItem":8,"spotType":1}},
+             {"name":"B","item":{"id":8},"children":[{"itemSpot":{"originalItem":7,"spotType":1}}]}])",
+         "A: stands on a spot of its own"},
         {R"j("clickable":{"onClick":[{"action":"system()"}]})j", "clickable.onClick[0].action"},
     };
     for (auto [fields, fault] : cases)

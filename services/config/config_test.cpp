@@ -85,6 +85,7 @@ TEST_F(Configuration, FallsBackWithoutANetworkButNeverFromARecordItHolds) {
 
     server.Answer(200, replyWith(named("remote")));
     Load();
+    EXPECT_FALSE(controller->IsFallbackConfig());
     server.Answer(ScriptedServer::HangUp);
     Load();
     EXPECT_EQ(Name(), "remote");

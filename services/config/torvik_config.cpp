@@ -13,6 +13,12 @@ void TorvikConfig::LoadConfig(Object& owner, const OnComplete& onComplete, const
         FallbackUsed = true;
         ConfigRepositoryLocal::Load("config_fallback", onComplete, onError);
     };
-    ConfigRepositoryRemote::Load(owner, settings, onComplete, {&owner, fallBack});
+    auto arrived = [=](const std::shared_ptr<const records::Config>& config) {
+        FallbackUsed = false;
+        onComplete(config);
+    };
+    // There is no hurry where nothing can stand in.
+    const double timeout = mayFallBack && settings.FallbackTimeout >= 1 ? settings.FallbackTimeout / 1000. : DefaultTimeoutSeconds;
+    ConfigRepositoryRemote::Load(owner, timeout, {&owner, arrived}, {&owner, fallBack});
 }
 }

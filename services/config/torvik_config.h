@@ -16,6 +16,9 @@ public:
     // for a value that is malformed.
     static void LoadConfig(Object& owner, const OnComplete& onComplete, const OnError& onError, Fallback fallback = Fallback::Allowed);
 
-    static inline bool FallbackUsed = false; // at any time in this run
+    static inline bool FallbackUsed = false; // for the record in use
+
+private:
+    static constexpr double DefaultTimeoutSeconds = 20;
 };
 }

@@ -29,8 +29,9 @@ struct SettingsEvent {
     inline static constexpr Event<const SettingBase*> Changed{type<SettingsEvent>, "Changed"};
 };
 
-// The device's settings and those of the signed-in user, each set in a file of its own. They are saved when the app is
-// paused, restarts or quits, and a user's also before they leave memory. Touching a set that is not loaded throws.
+// The device's settings and those of the signed-in user, each set in a file of its own. They are saved a second
+// after a change and when the app is paused, restarts or quits, and a user's also before they leave memory. Touching a set that is not
+// loaded throws.
 class ISettingsController {
 public:
     virtual ~ISettingsController() = default;

@@ -10,6 +10,7 @@ public:
 
     explicit VimeoApi(QString accessToken) : token(std::move(accessToken)) {}
     void GetVideoFileUrlByVimeoId(int videoId, const Web::OnDone& onComplete, const QString& fields);
+    void SetAccessToken(const QString& to) { token = to; }
     void GetVideoSubtitlesByVimeoId(int videoId, const Web::OnDone& onComplete);
 
 private:

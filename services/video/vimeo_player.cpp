@@ -18,6 +18,7 @@ void VimeoPlayer::Load(const QString& videoUrlOrId) {
 void VimeoPlayer::OnReply(const WebResponse& response) {
     using enum VimeoErrorReason;
     if (response.result == WebResult::ConnectionError) return OnLoadError(ConnectionError);
+    if (response.status == 401) return OnLoadError(TokenRefused);
     if (!response.IsSuccess()) return OnLoadError(response.status >= 500 || response.status == 429 ? ServerError : ApiError);
     const auto document = QJsonDocument::fromJson(response.body);
     if (!document.isObject()) return Fail(ServerError, "[VimeoPlayer] The reply cannot be read"); // such as a hotspot's page

@@ -7,8 +7,8 @@
 
 namespace services {
 
-// The last two may pass, and are worth another try.
-enum class VimeoErrorReason { InvalidVideoUrl = 1, ApiError, PermissionsError, VideoNotFound, ConnectionError, ServerError };
+// The last three may pass, and are worth another try: with a new token, when that was refused.
+enum class VimeoErrorReason { InvalidVideoUrl = 1, ApiError, PermissionsError, VideoNotFound, ConnectionError, ServerError, TokenRefused };
 
 // Turns a video's id into its information, and that into an address to play. Every request ends in one answer, for as
 // long as this object lives.
@@ -18,6 +18,7 @@ public:
 
     Signal<> OnLoadSuccess;
     Signal<VimeoErrorReason> OnLoadError;
+    void SetAccessToken(const QString& token) { api->SetAccessToken(token); }
     void Load(const QString& videoUrlOrId); // the first digits in it are the id
     bool IsVideoMetadataLoaded() const { return video && !video->uri.trimmed().isEmpty(); }
     // An empty address when there is none.

@@ -2,8 +2,8 @@
 
 namespace ui {
 
-std::shared_ptr<VideoPlayback> VideoPlayback::New(MediaPlayer& player, const QString& accessToken) {
-    const auto playback = Make<VideoPlayback>(player, Make<services::VimeoPlayer>(accessToken));
+std::shared_ptr<VideoPlayback> VideoPlayback::New(MediaPlayer& player, std::function<QString()> accessToken) {
+    const auto playback = Make<VideoPlayback>(player, std::move(accessToken));
     player.OnEvent.Add({playback.get(), &VideoPlayback::OnPlayerEvent});
     playback->vimeoPlayer->OnLoadSuccess.Add({playback.get(), &VideoPlayback::OnLoadSuccess});
     playback->vimeoPlayer->OnLoadError.Add({playback.get(), &VideoPlayback::OnLoadError});
@@ -31,6 +31,7 @@ void VideoPlayback::SaveTime() {
 
 void VideoPlayback::Ask() {
     phase = Phase::Asking;
+    vimeoPlayer->SetAccessToken(accessToken());
     vimeoPlayer->Load(video);
 }
 
@@ -43,7 +44,9 @@ void VideoPlayback::OnLoadSuccess() {
 void VideoPlayback::OnLoadError(services::VimeoErrorReason reason) {
     using enum services::VimeoErrorReason;
     if (phase != Phase::Asking) return;
-    phase = reason == ConnectionError || reason == ServerError ? Phase::MustAskAgain : Phase::Idle;
+    const bool mayPass = reason == ConnectionError || reason == ServerError || reason == TokenRefused;
+    phase = mayPass ? Phase::MustAskAgain : Phase::Idle;
+    if (reason == TokenRefused) OnTokenRefused();
     error = reason == ConnectionError ? VideoErrorReason::NoInternetConnection : VideoErrorReason::LoadFailed;
     OnVideoError(*error);
 }

@@ -13,8 +13,8 @@ enum class VideoButton { Play, Pause, Rewind };
 // or hangs. It shows nothing; a VideoView shows its state.
 class VideoPlayback final : public Object {
 public:
-    static std::shared_ptr<VideoPlayback> New(MediaPlayer& player, const QString& accessToken);
-    VideoPlayback(MediaPlayer& p, std::shared_ptr<services::VimeoPlayer> c) : player(p), vimeoPlayer(std::move(c)) {}
+    static std::shared_ptr<VideoPlayback> New(MediaPlayer& player, std::function<QString()> accessToken);
+    VideoPlayback(MediaPlayer& p, std::function<QString()> t) : player(p), accessToken(std::move(t)) {}
 
     void Load(const QString& idOrUrl, StreamingResolution quality, bool autoPlay);
     void CloseVideo(); // the next load goes on from here
@@ -34,6 +34,7 @@ public:
 
     Signal<> OnVideoEnded, OnVideoStalled, OnVideoUnstalled, OnVideoFirstFrameReady;
     Signal<VideoErrorReason> OnVideoError;
+    Signal<> OnTokenRefused;                          // it is asked for again at each try
     std::optional<StreamingResolution> reloadQuality; // in place of the one that was asked for
 
 private:
@@ -53,7 +54,8 @@ private:
 
     Logger Log{this, LogLevel::Debug};
     MediaPlayer& player;
-    std::shared_ptr<services::VimeoPlayer> vimeoPlayer;
+    std::function<QString()> accessToken;
+    std::shared_ptr<services::VimeoPlayer> vimeoPlayer = Make<services::VimeoPlayer>(QString());
     QString video;
     StreamingResolution quality = StreamingResolution::Default;
     Phase phase = Phase::Idle;

@@ -104,7 +104,8 @@ TEST_F(WatchAFilmParts, EveryRequestToTheHostEndsInOneAnswer) {
     const auto client = Make<services::VimeoPlayer>("token");
     const std::pair<StubServer::Answer, services::VimeoErrorReason> cases[] = {
         {{0}, ConnectionError},
-        {{401}, ApiError},
+        {{401}, TokenRefused},
+        {{403}, ApiError},
         {{503}, ServerError},
         {{200, "<html>"}, ServerError},
         {{200, R"({"error": "", "files": []})"}, VideoNotFound},
@@ -117,7 +118,7 @@ TEST_F(WatchAFilmParts, EveryRequestToTheHostEndsInOneAnswer) {
     EXPECT_THAT(host.requests.back().toStdString(), HasSubstr("Authorization: bearer token"));
     host.requests.clear();
     for (const auto* video : {"", "film", "99999999999"}) EXPECT_EQ(Load(*client, video), int(InvalidVideoUrl));
-    EXPECT_EQ(Load(*Make<services::VimeoPlayer>(""), "7"), int(ApiError));
+    EXPECT_EQ(Load(*Make<services::VimeoPlayer>(""), "7"), int(TokenRefused));
     EXPECT_EQ(UrlFor(*client, 720), "");
     EXPECT_THAT(host.requests, IsEmpty());
 }

@@ -15,7 +15,11 @@ QString VideoView::GetVideoErrorText(VideoErrorReason reason) {
 
 VideoPlayback& VideoView::Playback() {
     if (playback) return *playback;
-    playback = VideoPlayback::New(*mediaPlayer, ConfigController->Config().Features.VimeoAccessToken);
+    playback = VideoPlayback::New(*mediaPlayer, [this] { return ConfigController->Config().Features.VimeoAccessToken; });
+    // Who started on a bad line has the configuration that ships with the app, which knows no token.
+    playback->OnTokenRefused.Add({this, [this] {
+                                      if (!ConfigController->IsLoading()) ConfigController->Load();
+                                  }});
     playback->OnVideoEnded.Add({this, [this] {
                                     ShowControls(true);
                                     OnVideoEnded();

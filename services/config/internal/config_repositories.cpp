@@ -15,16 +15,15 @@ std::shared_ptr<const records::Config> parseConfig(const QString& json) {
     return std::make_shared<records::Config>(records::ConfigNode::FromJson<records::Config>(json));
 }
 
-WebRequest configFetchRequest(const ConfigSettings& settings) {
+WebRequest configFetchRequest(double timeout) {
     const auto& cloud = Cloud::Settings();
-    const bool hurried = settings.FallbackEnabled && settings.FallbackTimeout >= 1;
     return {
         .url = Format("{0}/v1/projects/{1}/namespaces/firebase:fetch?key={2}", cloud.configurationUrl,
                       QUrl::toPercentEncoding(cloud.project), QUrl::toPercentEncoding(cloud.key)),
         .method = "POST",
         .headers = {{"Content-Type", "application/json"}},
         .body = records::printJson(QJsonObject{{"appId", "quorvia"}, {"appInstanceId", Device::Now().Id()}}).toUtf8(),
-        .timeout = hurried ? settings.FallbackTimeout / 1000. : ConfigRepositoryRemote::DefaultTimeoutSeconds,
+        .timeout = timeout,
     };
 }
 
@@ -54,7 +53,7 @@ void ConfigRepositoryLocal::Load(const QString& fileName, const TorvikConfig::On
     onComplete(config);
 }
 
-void ConfigRepositoryRemote::Load(Object& owner, const ConfigSettings& settings, const TorvikConfig::OnComplete& onComplete,
+void ConfigRepositoryRemote::Load(Object& owner, double timeout, const TorvikConfig::OnComplete& onComplete,
                                   const TorvikConfig::OnError& onError) {
     auto onAnswer = [=](const WebResponse& answer) {
         try {
@@ -64,6 +63,6 @@ void ConfigRepositoryRemote::Load(Object& owner, const ConfigSettings& settings,
             onError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
         }
     };
-    Web::Send(configFetchRequest(settings), {&owner, onAnswer});
+    Web::Send(configFetchRequest(timeout), {&owner, onAnswer});
 }
 }

@@ -11,9 +11,7 @@ struct ConfigRepositoryLocal {
 // The remote configuration service. Every load fetches.
 struct ConfigRepositoryRemote {
     static constexpr auto ConfigField = "config";
-    static constexpr double DefaultTimeoutSeconds = 20;
 
-    static void Load(Object& owner, const ConfigSettings& settings, const TorvikConfig::OnComplete& onComplete,
-                     const TorvikConfig::OnError& onError);
+    static void Load(Object& owner, double timeout, const TorvikConfig::OnComplete& onComplete, const TorvikConfig::OnError& onError);
 };
 }

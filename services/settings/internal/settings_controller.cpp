@@ -87,7 +87,11 @@ SettingValue SettingsController::GetValue(const SettingBase& setting) const {
 }
 
 void SettingsController::SetValue(const SettingBase& setting, SettingValue value) {
-    if (Loaded(setting.type).Set(setting, value)) EventMap->Dispatch(SettingsEvent::Changed, &setting);
+    if (!Loaded(setting.type).Set(setting, value)) return;
+    constexpr double saveDelay = 1; // a slider changes its setting many times
+    AsyncResolver->CancelCall(nextSave);
+    nextSave = AsyncResolver->DelayedCall({this, &SettingsController::SaveAll}, saveDelay);
+    EventMap->Dispatch(SettingsEvent::Changed, &setting);
 }
 
 void SettingsController::Reset(SettingType type) {

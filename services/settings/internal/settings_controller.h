@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
 #include "framework/core/injection.h"
@@ -32,9 +33,11 @@ class SettingsController final : public Object, public ISettingsController {
     SettingsFile& Loaded(SettingType type) { return const_cast<SettingsFile&>(std::as_const(*this).Loaded(type)); }
 
     Logger Log{this, LogLevel::Warning};
+    Inject<IAsyncResolver> AsyncResolver{this};
     Inject<IEventMap> EventMap{this};
     std::optional<SettingsTable> table;
     std::optional<SettingsFile> device, user;
     QString userId;
+    IAsyncResolver::CallId nextSave = IAsyncResolver::DefaultCallId;
 };
 }
