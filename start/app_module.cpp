@@ -41,6 +41,7 @@
 #include "start/internal/maintenance_mode_check_command.h"
 #include "start/internal/ui_assets_commands.h"
 #include "ui/permissions/permission_commands.h"
+#include "ui/screens/main_screens.h"
 #include "ui/screens/screen_commands.h"
 #include "ui/themes/initialize_theme_command.h"
 
@@ -137,6 +138,8 @@ void AppModule::BindPreload() {
     CommandBinder->Bind(RetryEvent::Preload).To<ConfigReloadCommand>().OnComplete(AppEvent::Preload);
 
     CommandBinder->Bind(AppEvent::PreloadSubStream1).To<accounts::TryAuthenticateSilentlyCommand>();
+    // Who has skipped the onboarding towards the log-in is no beginner, and gets no other when the session has ended.
+    CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess).To<onboarding::AppOnboardingSaveStateCommand>();
     // Whoever signs in over a running session must get nothing of the user before.
     UnloadUser(CommandBinder->Bind(AuthEvent::LogInSuccess).And(AuthEvent::SignUpSuccess).TriggerCondition([this] {
         return HasUser();
@@ -232,8 +235,7 @@ void AppModule::BindLoadComplete() {
 void AppModule::BindFollowUps() {
     auto isMainScreen = [this](const ui::ScreenBase* screen) {
         if (!HasUser()) return false; // it was still sliding in when they were logged out
-        return screen == &Screens::MicroLessons || screen == &Screens::MemoryPalaces || screen == &Screens::Transfer ||
-               screen == &Screens::Profile;
+        return ui::isMainScreen(screen);
     };
 
     // The start, a lesson with its films and a palace leave much behind. It is cleared away a moment later, when nothing moves.

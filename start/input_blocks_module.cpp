@@ -16,15 +16,12 @@ void InputBlocksModule::PostConstruct() {
     using accounts::AuthEvent;
     using accounts::UserEvent;
     using learning::LessonEvent;
-    Block(AuthEvent::UserVerifiedRefreshStart, AuthEvent::UserVerifiedRefreshComplete);
     Block(AuthEvent::LogOutStart, AuthEvent::LogOutComplete);
     Block(AuthEvent::LogInStart, AuthEvent::LogInComplete);
     Block(AuthEvent::SignUpStart, AuthEvent::SignUpComplete);
     Block(AuthEvent::ResetCredentialsStart, AuthEvent::ResetCredentialsComplete);
-    Block(AuthEvent::UpdateProfileStart, AuthEvent::UpdateProfileComplete);
     Block(AuthEvent::ReAuthenticateStart, AuthEvent::ReAuthenticateComplete);
     Block(AuthEvent::UpdateEmailStart, AuthEvent::UpdateEmailComplete);
-    Block(AuthEvent::RefreshAccessTokenStart, AuthEvent::RefreshAccessTokenComplete);
     Block(UserEvent::LogInStart, UserEvent::LogInSuccess, UserEvent::LogInFail);
     Block(UserEvent::DeleteProceed, UserEvent::DeleteSuccess, UserEvent::DeleteFail, accounts::SpareLinkedAccountCommand::Spared);
     Block(LessonEvent::AnswerStep, LessonEvent::AnswerStepSuccess, LessonEvent::AnswerStepFail);

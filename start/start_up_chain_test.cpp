@@ -4,6 +4,8 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/developers/developers_controller.h"
 #include "backend/local_server.h"
+#include "engine/canvas/input.h"
+#include "engine/device/clock.h"
 #include "engine/files/preferences.h"
 #include "engine/sound/audio.h"
 #include "engine_layer/assets_controller.h"
@@ -102,6 +104,38 @@ TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
     SignUp("bob@example.org");
     Stop();
     EXPECT_THAT(Heard(), ElementsAre("unloaded", "loaded", "entered", "disposed"));
+}
+
+TEST_F(StartUpChain, ASessionThatEndedElsewhereLeadsToTheLogInAndSaysSo) {
+    LaunchIntoTheOnboarding();
+    Get<IAppOnboardingController>()->Skip(true);
+    SignUp("ada@example.org");
+    auto switches = server.CurrentSwitches();
+    switches.identityError = "TOKEN_EXPIRED";
+    switches.identityErrorOperation = "token";
+    server.Set(switches);
+    Get<IAuthController>()->RefreshAccessToken(false, true);
+    Until([&] { return user.Find("Please sign in again"); });
+    Press("GenericPopup > yes");
+    UntilShown(Screens::Login);
+
+    Launch();
+    UntilShown(Screens::Login); // and not the onboarding
+}
+
+TEST_F(StartUpChain, ARefreshThatHangsBlocksNoTouchButALogOutDoes) {
+    Launch();
+    SignUp("ada@example.org");
+    const auto auth = Get<IAuthController>();
+    server.Set({.slow = {"/token"}, .delay = std::chrono::minutes(10), .configurationPatch = withoutFirstRun()});
+    Clock::SetNow(Clock::Now().addSecs(3600));
+    auth->RefreshAccessToken(false, false);
+    EXPECT_FALSE(Input::IsBlocked());
+    auth->LogOut();
+    EXPECT_TRUE(Input::IsBlocked());
+    server.Set({.configurationPatch = withoutFirstRun()});
+    UntilShown(Screens::Login);
+    EXPECT_FALSE(Input::IsBlocked());
 }
 
 TEST_F(StartUpChain, EveryServiceCommandViewAndMediatorFindsWhatItInjects) {

@@ -31,7 +31,7 @@ public:
     virtual void LogIn(const AuthMethodWithPassword& method, const QString& email, const QString& password) = 0;
     virtual void SignUp(const AuthMethod& method) = 0;
     virtual void SignUp(const AuthMethodWithPassword& method, const QString& email, const QString& password) = 0;
-    // From LogOutStart to LogOutComplete within one call. A stale token is refreshed before that, for the last save.
+    // Who saves at LogOutStart still gets a token. A stale one is refreshed for that, and the session ends after it.
     virtual void LogOut() = 0;
 
     // Adds a method to the signed-in account, which keeps its id.

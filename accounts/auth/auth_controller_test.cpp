@@ -97,9 +97,8 @@ TEST_F(AuthSessionTest, AllMethodsAreTriedOnlyWhenNoneIsKnown) {
     QFile::remove(Storage::DataPath("session.json")); // Google alone still knows the user
     configuration = R"({"f":{"aa":true}})";
     Preferences::SetInt("lastAuthMethod", AuthMethod::EmailPassword.id);
-    EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+    EXPECT_THAT(ComeBack(), ElementsAre("SessionEnded", "SilentLoginFail"));
 
-    Preferences::DeleteKey("lastAuthMethod");
     configuration = "{}";
     EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
     configuration = R"({"f":{"aa":true}})";
@@ -111,11 +110,75 @@ TEST_F(AuthSessionTest, ASessionThatTheServiceHasEndedOrThatCannotBeReadIsNone) 
     Auth().ResetCredentials(AuthMethod::EmailPassword, email);
     Outcome();
     ASSERT_TRUE(server.FollowLink(server.Mails().last(), "another one"));
+    Pass(1h);
+    AskForToken();
+    EXPECT_THAT(Outcome(), ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenFail UserTokenExpired", "RefreshAccessTokenComplete",
+                                       "SessionEnded"));
+    EXPECT_THAT(ComeBack(), ElementsAre("SessionEnded", "SilentLoginFail")) << "it was never told";
     EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
     EXPECT_FALSE(QFile::exists(Storage::DataPath("session.json")));
 
     Storage::Write(Storage::DataPath("session.json"), R"({"user":{"localId":7},"refresh)");
     EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+}
+
+TEST_F(AuthSessionTest, ADeletedAccountDoesNotComeBackByItself) {
+    configuration = R"({"f":{"aa":true}})";
+    for (const AuthMethod* method : {&AuthMethod::GoogleSignIn, &AuthMethod::Facebook}) {
+        SCOPED_TRACE(method->name);
+        LogIn(*method);
+        Switch({.identityError = "USER_NOT_FOUND", .identityErrorOperation = "token"});
+        EXPECT_THAT(ComeBack(), ElementsAre("SessionEnded", "SilentLoginFail"));
+        Switch({});
+        EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+    }
+}
+
+TEST_F(AuthSessionTest, WhatTheServiceHasDoneIsDoneThoughItsReplyWasLost) {
+    const QString update = "/identity/v1/accounts:update", lookup = "/identity/v1/accounts:lookup";
+    Switch({.lostReplies = {"/identity/v1/accounts:signUp"}});
+    Auth().SignUp(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), Contains("SignUpFail NetworkRequestFailed"));
+    Switch({});
+    Pass(10min);
+    Auth().SignUp(AuthMethod::EmailPassword, email, "a guess");
+    EXPECT_THAT(Outcome(), Contains("SignUpFail EmailAlreadyInUse"));
+    SignUp();
+    EXPECT_TRUE(Auth().User()->IsNewUser);
+
+    Switch({.lostReplies = {update}});
+    Auth().UpdateEmail(AuthMethod::EmailPassword, "lovelace@example.org");
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailSuccess"));
+    Auth().LogIn(AuthMethod::EmailPassword, "lovelace@example.org", password);
+    Outcome();
+
+    Switch({.offline = {lookup}, .lostReplies = {update}});
+    Auth().UpdateEmail(AuthMethod::EmailPassword, email);
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailFail NetworkRequestFailed"));
+    Switch({});
+    Auth().ReAuthenticate(AuthMethod::EmailPassword, "lovelace@example.org", password);
+    EXPECT_THAT(Outcome(), ElementsAre("ReAuthenticateSuccess"));
+    Auth().UpdateEmail(AuthMethod::EmailPassword, email);
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailSuccess"));
+}
+
+TEST_F(AuthSessionTest, ALinkOfWhichNothingIsKnownIsNotTakenForAnothersAccount) {
+    LogIn(AuthMethod::Guest);
+    Switch({.offline = {"/identity/v1/accounts:lookup"}, .identityError = "EMAIL_EXISTS", .identityErrorOperation = "signUp"});
+    Auth().LogInAndLink(AuthMethod::EmailPassword, email, password);
+    EXPECT_THAT(Outcome(), Contains("LogInAndLinkError NetworkRequestFailed Email & Password"));
+}
+
+TEST_F(AuthSessionTest, AClockThatWasAheadCostsNothing) {
+    const QDateTime now = Clock::Now();
+    Clock::SetNow(now.addDays(1));
+    SignUp();
+    EXPECT_TRUE(Auth().User()->IsNewUser);
+    Clock::SetNow(now);
+    AskForToken();
+    EXPECT_THAT(Outcome(), Contains("RefreshAccessTokenSuccess"));
+    Auth().UpdateProfile();
+    EXPECT_THAT(Outcome(), Contains("UpdateProfileSuccess"));
 }
 
 TEST_F(AuthSessionTest, AGuestWhoseSignInBrokeOffKeepsTheAccount) {
@@ -215,6 +278,7 @@ TEST_F(AuthSessionTest, AFailedRefreshGivesTheOldTokenAndWhoAsksAgainWaitsForThe
 
 TEST_F(AuthSessionTest, NobodyGetsTheTokenOfAnotherUser) {
     SignUp();
+    const QString own = Auth().User()->AccessToken;
     Pass(1h);
     auto leave = [this] { AskForToken(); }; // as a save does
     Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), leave});
@@ -223,7 +287,7 @@ TEST_F(AuthSessionTest, NobodyGetsTheTokenOfAnotherUser) {
     FramesUntil([] { return !Auth().IsAuthenticated(); });
     Switch({});
     LogIn(AuthMethod::Guest);
-    EXPECT_THAT(tokens, ElementsAre(""));
+    EXPECT_THAT(tokens, ElementsAre(own));
 }
 
 TEST_F(AuthSessionTest, AStaleTokenIsRefreshedBeforeALogOut) {
@@ -231,7 +295,7 @@ TEST_F(AuthSessionTest, AStaleTokenIsRefreshedBeforeALogOut) {
     Pass(2h);
     Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), [this] { AskForToken(); }});
     Run<LogOutCommand>();
-    EXPECT_THAT(Outcome(), ElementsAre("RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete", "LogOutStart",
+    EXPECT_THAT(Outcome(), ElementsAre("LogOutStart", "RefreshAccessTokenStart", "RefreshAccessTokenSuccess", "RefreshAccessTokenComplete",
                                        "LoginMethodChanged", "LogOutSuccess", "LogOutComplete", "done"));
     EXPECT_THAT(tokens, ElementsAre(Not("")));
 }

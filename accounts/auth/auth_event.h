@@ -36,7 +36,10 @@ struct AuthEvent {
     inline static constexpr Event<> SignUpSuccess{type<AuthEvent>, "SignUpSuccess"};
     inline static constexpr Event<AuthError> SignUpFail{type<AuthEvent>, "SignUpFail"};
 
-    // Still signed in, with a token as fresh as it could be had.
+    // The service has ended the session: another device has deleted the account, or changed its password.
+    inline static constexpr Event<> SessionEnded{type<AuthEvent>, "SessionEnded"};
+
+    // Still signed in.
     inline static constexpr Event<> LogOutStart{type<AuthEvent>, "LogOutStart"};
     inline static constexpr Event<> LogOutSuccess{type<AuthEvent>, "LogOutSuccess"};
     inline static constexpr Event<std::exception_ptr> LogOutError{type<AuthEvent>, "LogOutError"};

@@ -6,6 +6,7 @@
 #include "accounts/auth/internal/linking_commands.h"
 #include "accounts/auth/internal/local_sign_in_providers.h"
 #include "accounts/auth/internal/session_token_provider.h"
+#include "accounts/auth/internal/tell_session_ended_command.h"
 #include "accounts/auth/internal/verification_commands.h"
 #include "accounts/user/user_commands.h"
 #include "engine/cloud/identity/http_identity.h"
@@ -40,6 +41,11 @@ void AuthModule::BindSession() {
     CommandBinder->Bind(AuthEvent::LogOutSuccess).OnComplete(services::AppEvent::UnloadStart);
     CommandBinder->Bind(AuthEvent::LogOutError)
         .To<ui::PopupOpenWith1ParamCommand<ui::GenericPopupData>>(&ui::Popups::Generic, accountFailureMessage("Log out"));
+    sessionEnd = CommandBinder->Bind(AuthEvent::SessionEnded);
+    sessionEnd->TriggerCondition([this] { return !sessionEnd->IsExecuting(); })
+        .To<TellSessionEndedCommand>()
+        .To<LogOutCommand>()
+        .InSequence();
 }
 
 // An unknown address ends like a known one: nobody is to learn which have an account.

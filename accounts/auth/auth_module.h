@@ -10,6 +10,6 @@ class AuthModule final : public Module {
     void BindPasswordReset();
     void BindLinking();
     void BindVerification();
-    std::optional<CommandBinding<>> mailAfterLoad;
+    std::optional<CommandBinding<>> mailAfterLoad, sessionEnd;
 };
 }

@@ -116,7 +116,7 @@ QJsonObject Identity::Update(const QJsonObject& request) {
     return database.Transact([&] {
         Account account = Owner(request);
         const bool sensitive = request.contains("email") || request.contains("password");
-        if (sensitive && switchboard.Now() - token->signedInAt > RecentLoginMilliseconds) {
+        if (sensitive && !switchboard.IsRecent(token->signedInAt, RecentLoginMilliseconds)) {
             throw Refusal{400, "CREDENTIAL_TOO_OLD_LOGIN_AGAIN"};
         }
         if (request.contains("email")) ChangeEmail(account, NormalEmail(request["email"].toString()));
@@ -175,7 +175,7 @@ Account Identity::CheckPassword(const QString& email, const QString& password) {
     const Account tried = database.Transact([&] {
         std::optional<Account> account = accounts.FindByEmail(email);
         if (!account) throw Refusal{400, discreet ? "INVALID_LOGIN_CREDENTIALS" : "EMAIL_NOT_FOUND"};
-        if (switchboard.Now() - account->lastWrongAt > LockMilliseconds) account->wrongPasswords = 0;
+        if (!switchboard.IsRecent(account->lastWrongAt, LockMilliseconds)) account->wrongPasswords = 0;
         if (account->wrongPasswords >= MostWrongPasswords) throw Refusal{400, "TOO_MANY_ATTEMPTS_TRY_LATER"};
         ++account->wrongPasswords;
         account->lastWrongAt = switchboard.Now();

@@ -44,7 +44,8 @@ QJsonObject Outbox::SendSupportRequest(const QString& accountId, const QJsonObje
     // The same request within a minute is the repeat of one whose reply was lost.
     static constexpr Database::Sql Insert = R"(
         INSERT INTO support_requests SELECT ?1, ?2, ?3, ?4
-        WHERE NOT EXISTS (SELECT 1 FROM support_requests WHERE account = ?1 AND type = ?2 AND text = ?3 AND sent_at > ?4 - 60000))";
+        WHERE NOT EXISTS (SELECT 1 FROM support_requests
+                          WHERE account = ?1 AND type = ?2 AND text = ?3 AND sent_at BETWEEN ?4 - 60000 AND ?4))";
     database.Run(Insert, {accountId, type, request["text"].toString(), switchboard.Now()});
     return {};
 }

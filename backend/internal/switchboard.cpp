@@ -23,6 +23,11 @@ qint64 Switchboard::Now() const {
     return QDateTime::currentMSecsSinceEpoch() + std::chrono::milliseconds(current.clockShift).count();
 }
 
+bool Switchboard::IsRecent(qint64 moment, qint64 milliseconds) const {
+    const qint64 age = Now() - moment;
+    return age >= 0 && age <= milliseconds;
+}
+
 Switches Switchboard::AfterDelay(const QString& path) const {
     std::unique_lock lock(mutex);
     changed.wait_for(lock, current.delay, [&] { return !Covers(current.slow, path); });

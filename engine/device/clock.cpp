@@ -15,6 +15,11 @@ QDateTime Clock::Now() {
 
 QTimeZone Clock::Zone() { return setZone ? *setZone : QTimeZone::systemTimeZone(); }
 
+bool Clock::IsRecent(qint64 moment, qint64 seconds) {
+    const qint64 age = Now().toSecsSinceEpoch() - moment;
+    return age >= 0 && age <= seconds;
+}
+
 double Clock::SinceStart() {
     return setNow ? framesTime : std::chrono::duration<double>(std::chrono::steady_clock::now() - processStart).count();
 }

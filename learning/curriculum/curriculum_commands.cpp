@@ -7,7 +7,7 @@ void CurriculumLoadDataCommand::Execute() {
     auto onReply = [this, run = Retain()](const services::CurriculumDataLoadServerCommand& request) {
         const auto& data = request.Response();
         if (!data) {
-            const std::runtime_error error("Curriculum data loading error. Result: " + request.ResponseRaw().toStdString());
+            const auto error = request.Failure("Curriculum data loading error. Result: " + request.ResponseRaw());
             Log.Error(error);
             return run.Fail(error);
         }

@@ -56,6 +56,7 @@ struct Probes final : Module {
 struct FixedToken final : services::IAccessTokenProvider {
     QString text;
     void GetAccessToken(const Callback<QString>& onComplete) override { onComplete(text); }
+    void OnTokenRefused() override {}
 };
 
 constexpr int Basics = 11, Sequel = 12, Clocks = 21, BehindTwo = 31, BehindOne = 41, Unready = 51;

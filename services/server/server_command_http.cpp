@@ -1,6 +1,7 @@
 #include "services/server/server_command_http.h"
 #include <QUrl>
 #include "engine_layer/logger.h"
+#include "services/no_internet_exception.h"
 
 namespace services {
 namespace {
@@ -29,6 +30,11 @@ void ServerCommandHttpBase::Setup(const QString& baseUrl, std::shared_ptr<IAcces
     tokenProvider = std::move(tokens);
 }
 
+std::exception_ptr ServerCommandHttpBase::Failure(const QString& text) const {
+    if (IsConnectionError()) return std::make_exception_ptr(NoInternetException());
+    return std::make_exception_ptr(std::runtime_error(text.toStdString()));
+}
+
 void ServerCommandHttpBase::SetHeader(const QByteArray& key, const QByteArray& value) {
     const bool secret = key.compare("Authorization", Qt::CaseInsensitive) == 0;
     serverLog.Debug(secret ? "AddHeader: {0}" : "AddHeader: {0} : {1}", key, value);
@@ -47,8 +53,9 @@ QString ServerCommandHttpBase::Escaped(const QString& value) { return QString::f
 void ServerCommandHttpBase::Send() {
     if (state != State::Made) throw std::logic_error("A server command is sent only once");
     state = State::Sent;
-    if (auto tokens = std::exchange(tokenProvider, {}); tokens && route.RequiresAuthentication)
-        tokens->GetAccessToken({this, &ServerCommandHttpBase::OnToken});
+    if (!route.RequiresAuthentication) tokenProvider = {};
+    if (tokenProvider)
+        tokenProvider->GetAccessToken({this, &ServerCommandHttpBase::OnToken});
     else
         Start();
 }
@@ -69,6 +76,7 @@ void ServerCommandHttpBase::OnAnswer(const WebResponse& answer) {
     serverLog.Debug("Error: {0}", answer.error);
     serverLog.Debug("Response: \"{0}\"", responseRaw);
     error = Read(answer);
+    if (const auto tokens = std::exchange(tokenProvider, {}); tokens && answer.status == 401) tokens->OnTokenRefused();
     state = State::Complete;
     if (error)
         serverLog.Error("Request fail. Url: {0}; Result: {1}; Content: {2}", request.url, answer.result, responseRaw);

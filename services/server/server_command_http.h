@@ -29,6 +29,8 @@ public:
     bool IsConnectionError() const { return error && error->statusCode == ServerCommandErrorCode::ConnectionError; }
     const std::optional<ServerCommandError>& Error() const { return error; }
     const QString& ResponseRaw() const { return responseRaw; }
+    // What a caller that cannot go on without the reply fails with: a NoInternetException when there was no answer at all.
+    std::exception_ptr Failure(const QString& text) const;
 
 protected:
     explicit ServerCommandHttpBase(ServerRoute r) : route(r) {}

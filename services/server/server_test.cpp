@@ -12,8 +12,10 @@ using testing::IsEmpty;
 
 struct Tokens final : IAccessTokenProvider {
     void GetAccessToken(const Callback<QString>& onComplete) override { refreshing ? waiting.push_back(onComplete) : onComplete(token); }
+    void OnTokenRefused() override { ++refusals; }
     QString token = "secret";
     bool refreshing = false;
+    int refusals = 0;
     std::vector<Callback<QString>> waiting;
 };
 
@@ -44,6 +46,14 @@ struct ServerClient : ConfigTest {
     ScriptedServer server;
     std::shared_ptr<Tokens> tokens = std::make_shared<Tokens>();
 };
+
+TEST_F(ServerClient, TellsOfATokenThatWasRefused) {
+    for (const int status : {401, 500, 401}) {
+        server.Answer(status);
+        EXPECT_TRUE(Sent<UserDeleteCommand>()->IsError());
+    }
+    EXPECT_EQ(tokens->refusals, 2);
+}
 
 TEST_F(ServerClient, SendsBodyAndTokenAndReadsTheReplyThoughNobodyKeepsTheCommand) {
     Logging = {.ForceAll = true, .PrintLevel = LogLevel::All};

@@ -35,15 +35,19 @@ LoadingFailure LoadingFailure::Of(const std::exception_ptr& error, bool isSandbo
         return {oops, "Unable to load app configuration.\nPlease try again."};
     }
     if (errorOfClass<services::NoInternetException>(error)) return noInternet;
-    if (errorOfClass<services::UserException>(error)) return {oops, "Unable to log into the app.\nPlease try again."};
+    if (const auto user = errorOfClass<services::UserException>(error)) {
+        if (errorOfClass<services::NoInternetException>(user->inner)) return noInternet;
+        return {oops, "Unable to log into the app.\nPlease try again."};
+    }
     if (errorOfClass<AssetsException>(error)) return {oops, "Unable to load app assets.\nPlease try again."};
     if (isSandboxBuild) return {oops, fullErrorText(error)};
     return {oops, "Unable to enter the app.\nPlease try again.", true};
 }
 
 void AppLoadingFailCommand::Execute(const std::exception_ptr& error, const Event<>& retry) {
-    const auto userError = errorOfClass<services::UserException>(error);
-    Log.Error("RetryEvent: {0} Exception: {1} {2}", retry, error, userError ? userError->inner : std::exception_ptr());
+    Log.Error("RetryEvent: {0}", retry);
+    if (error) Log.Error(error);
+    if (const auto userError = errorOfClass<services::UserException>(error); userError && userError->inner) Log.Error(userError->inner);
 
     const auto failure = LoadingFailure::Of(error, services::BuildInfo::Get().IsSandboxBuild);
     if (failure.isToBeReported) EventMap->Dispatch(services::LoadingFailureEvent::Unexpected, error);

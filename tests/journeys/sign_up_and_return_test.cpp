@@ -201,9 +201,9 @@ TEST_F(SignUpAndReturn, WhatIsWrongWithAFormIsSaidBeforeAnythingIsSent) {
     };
     const Case cases[] = {
         {"  ", "", {noEmail, noPassword}, {noEmail, noPassword}},
-        {"ada@", "short", {invalid, invalid}, {"Invalid email", weak}},
+        {"ada@", "short", {"Invalid email", ""}, {"Invalid email", weak}},
+        {"ada@", "пароль", {"Invalid email", ""}, {"Invalid email", weak}}, // a reset mail may have set it
         {"ada@", adasPassword, {"Invalid email", ""}, {"Invalid email", ""}},
-        {ada, "!!!???", {invalid, invalid}, {"", weak}},
         {ada, "", {"", noPassword}, {"", noPassword}},
     };
     StartSignedOut();

@@ -31,9 +31,9 @@ struct StartFailures : Journey {
 TEST_F(StartFailures, NoNetworkAtTheFirstStart) {
     Switch({.offline = {"/"}});
     Start();
-    ExpectPopup(oops, "Unable to enter the app.\nPlease try again.");
+    ExpectPopup("No internet connection", "Please check your internet connection \nand try again.");
     Press("Try Again");
-    ExpectPopup(oops, "Unable to enter the app.\nPlease try again.");
+    ExpectPopup("No internet connection", "Please check your internet connection \nand try again.");
     MendAndTryAgain();
 }
 

@@ -34,6 +34,7 @@ protected:
         Configure(configuration);
         using E = AuthEvent;
         Hear(E::SilentLogInSuccess, E::SilentLoginFail, E::SilentLoginError, E::LoginMethodChanged);
+        Hear(E::SessionEnded);
         Hear(E::LogInStart, E::LogInSuccess, E::LogInFail, E::LogInError, E::LogInComplete);
         Hear(E::SignUpStart, E::SignUpSuccess, E::SignUpFail, E::SignUpComplete);
         Hear(E::LogInAndLinkStart, E::LogInAndLinkSuccess, E::LogInAndLinkFail, E::LogInAndLinkError);

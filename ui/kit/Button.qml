@@ -28,6 +28,8 @@ Pressable {
             id: caption
             x: (button.width - width) / 2 + (button.icon ? 46 : 0) - (button.trailingIcon ? 40 : 0)
             y: (parent.height - height) / 2
+            width: Math.min(implicitWidth, button.width - 72) // a long one takes two lines
+            horizontalAlignment: Text.AlignHCenter
             visible: !button.spinning
             kind: "button"
             text: button.text

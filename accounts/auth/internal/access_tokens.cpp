@@ -1,6 +1,5 @@
 #include "accounts/auth/internal/access_tokens.h"
 #include "engine/device/clock.h"
-#include "engine/scene/stage.h"
 
 namespace accounts {
 
@@ -30,9 +29,9 @@ void AccessTokens::RefreshAccessToken(bool forceRefresh) {
 }
 
 bool AccessTokens::CheckAccessTokenRefreshNeeded() {
-    qint64 age = Clock::Now().toSecsSinceEpoch() - Session->User()->AccessTokenUpdatedTimestamp;
-    Log.Debug("Time since last token refresh: {0} s", age);
-    return age > RefreshAccessTokenTimeout;
+    const qint64 refreshed = Session->User()->AccessTokenUpdatedTimestamp;
+    Log.Debug("Last token refresh time: {0}", refreshed);
+    return !Clock::IsRecent(refreshed, RefreshAccessTokenTimeout);
 }
 
 void AccessTokens::OnRefreshed(const AuthUser& user) {
@@ -44,6 +43,7 @@ void AccessTokens::OnRefreshed(const AuthUser& user) {
 
 void AccessTokens::OnRefreshFail(AuthError reason, const std::exception_ptr& error) {
     Log.Warn("OnRefreshAccessTokenFail: {0}", reason);
+    if (Session->User() && !Identity->CurrentUser()) GiveUpSession(Session->Method());
     OnTokenRefreshComplete([&] { EventMap->Dispatch(AuthEvent::RefreshAccessTokenFail, reason, error); });
 }
 

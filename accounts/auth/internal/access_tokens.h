@@ -11,6 +11,8 @@ public:
     void RefreshAccessToken(bool forceRefresh);
 
 private:
+    Inject<IIdentity> Identity{this};
+
     struct Request {
         QString userId;
         Callback<QString> onComplete;

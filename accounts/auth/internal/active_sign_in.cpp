@@ -30,6 +30,7 @@ void ActiveSignIn::SignUp(const AuthMethodBase& method, const Credential& typed)
     auto signedUp = [this, &method](const AuthUser& user) {
         Log.Debug("OnSignUpSuccess");
         Session->Begin(user, method, AuthType::Active);
+        Session->User()->IsNewUser = true; // whatever the device's clock makes of the time of the account
         EventMap->Dispatch(AuthEvent::SignUpSuccess);
         EventMap->Dispatch(AuthEvent::SignUpComplete);
     };
@@ -88,7 +89,13 @@ void ActiveSignIn::ResetLinkingCredentials() {
 void ActiveSignIn::LogOut() {
     Log.Debug("LogOut");
     if (!Session->User()) return Log.Warn("Not authenticated");
+    if (std::exchange(isLoggingOut, true)) return Log.Warn("Logging out already");
     EventMap->Dispatch(AuthEvent::LogOutStart);
+    Tokens->GetAccessToken({this, [this](const QString&) { EndSession(); }}); // after those who save at the start
+}
+
+void ActiveSignIn::EndSession() {
+    isLoggingOut = false;
     try {
         SessionProcessor().LogOut();
     } catch (...) {

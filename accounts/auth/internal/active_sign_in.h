@@ -1,5 +1,5 @@
 #pragma once
-#include "accounts/auth/internal/auth_flow.h"
+#include "accounts/auth/internal/access_tokens.h"
 
 namespace accounts {
 
@@ -13,7 +13,11 @@ public:
     void LogOut();
 
 private:
+    Inject<AccessTokens> Tokens{this};
+
+    void EndSession();
     void Link(const AuthMethodBase& method, const Credential& credential);
     OnFail FailLinking(const char* step, const AuthMethodBase& method);
+    bool isLoggingOut = false;
 };
 }

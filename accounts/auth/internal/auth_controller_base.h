@@ -30,9 +30,7 @@ class AuthControllerBase : public Object, public IAuthController {
     void SignUp(const AuthMethodWithPassword& method, const QString& email, const QString& password) override {
         Active->SignUp(method, Credential::OfEmail(email, password));
     }
-    void LogOut() override {
-        Tokens->GetAccessToken({this, [this](const QString&) { Active->LogOut(); }});
-    }
+    void LogOut() override { Active->LogOut(); }
 
     void LogInAndLink(const AuthMethod& method) override { Active->LogInAndLink(method, {}); }
     void LogInAndLink(const AuthMethodWithPassword& method, const QString& email, const QString& password) override {

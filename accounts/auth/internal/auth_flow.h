@@ -1,6 +1,7 @@
 #pragma once
 #include "accounts/auth/internal/auth_processors.h"
 #include "accounts/auth/internal/auth_session.h"
+#include "engine/scene/stage.h"
 #include "framework/core/event_map.h"
 
 namespace accounts {
@@ -17,6 +18,13 @@ protected:
     Inject<AuthProcessors> Processors{this};
 
     AuthProcessorBase& SessionProcessor() { return Processors->Of(Session->Method()); }
+
+    // To be called once the identity service has ended the session. Nothing may stay behind: a provider would sign in again
+    // unasked, even to an account that was deleted.
+    void GiveUpSession(const AuthMethodBase* method) {
+        Stage::Guard("giving up a session", [&] { Processors->Of(method).LogOut(); });
+        Session->TellThatItIsOver();
+    }
 
     // False for what a user brings about in the ordinary way.
     static bool IsError(AuthError reason) {

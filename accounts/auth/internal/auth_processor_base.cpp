@@ -34,9 +34,9 @@ void AuthProcessorBase::LinkCredential(const Credential& credential, const OnUse
                             if (heldBefore || !holdsCredential()) return onFail(reason, error);
                             onUser(AuthUser(*Identity->CurrentUser(), {}));
                         }};
+    // Without that look nobody knows whose the credential is. As another account's, it would cost a guest all progress.
     auto lookAgain = [=, this](AuthError reason, const std::exception_ptr& error) {
-        Identity->Reload({this, [=] { settle(reason, error); }},
-                         {this, [=](AuthError, const std::exception_ptr&) { settle(reason, error); }});
+        Identity->Reload({this, [=] { settle(reason, error); }}, onFail);
     };
     Identity->Link(credential, {this, [=, this] { ReloadUser(onUser, settle); }}, {this, lookAgain});
 }
@@ -60,6 +60,15 @@ void AuthProcessorBase::CheckUserVerified(const AuthUser& user, const Callback<b
 void AuthProcessorBase::SignInWithCredentials(const Credential& credential, const OnUser& onUser, const OnFail& onFail) {
     Log.Debug("Signing in with a credential of {0}...", credential.providerId);
     Identity->SignIn(credential, ThenRefresh(onUser, onFail), onFail);
+}
+
+void AuthProcessorBase::ResumeSession(const OnUser& onUser, const OnFail& onFail) {
+    const IdentityUser* user = Identity->CurrentUser();
+    if (!user) return onFail(AuthError::UserNotFound, nullptr);
+    if (user->EmailVerified)
+        RefreshAccessToken(onUser, onFail);
+    else
+        ReloadUser(onUser, onFail); // the link may have been followed meanwhile
 }
 
 void AuthProcessorBase::ReloadUser(const OnUser& onUser, const OnFail& onFail) { Identity->Reload(ThenRefresh(onUser, onFail), onFail); }

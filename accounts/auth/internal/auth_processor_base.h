@@ -39,6 +39,7 @@ protected:
     Inject<IIdentity> Identity{this};
 
     // These end with a refresh, so the user comes with a new token.
+    void ResumeSession(const OnUser& onUser, const OnFail& onFail); // the one of an earlier run
     void SignInWithCredentials(const Credential& credential, const OnUser& onUser, const OnFail& onFail);
     void ReloadUser(const OnUser& onUser, const OnFail& onFail);
     OnDone ThenRefresh(const OnUser& onUser, const OnFail& onFail);

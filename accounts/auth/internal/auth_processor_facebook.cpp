@@ -4,11 +4,7 @@ namespace accounts {
 
 void AuthProcessorFacebook::LogInSilently(const OnUser& onUser, const OnFail& onFail) {
     Log.Debug("Logging in silently with Facebook...");
-    if (!Identity->CurrentUser()) return onFail(AuthError::UserNotFound, nullptr);
-    auto login = Providers->Current(ProviderId::Facebook);
-    if (!login) return onFail(AuthError::Cancelled, std::make_exception_ptr(IdentityException("Auto auth cancelled")));
-    Log.Debug("Logged in silently. UserId: {0}", login->userId);
-    SignInWithCredentials(Credential::OfFacebook(login->token), onUser, onFail);
+    ResumeSession(onUser, onFail);
 }
 
 // Only whether somebody is logged in afterwards counts: a failure at Facebook ends like a cancel.

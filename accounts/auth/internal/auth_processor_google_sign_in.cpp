@@ -29,6 +29,7 @@ static AuthError authErrorOfGoogle(ProviderStatus error) {
 
 void AuthProcessorGoogleSignIn::LogInSilently(const OnUser& onUser, const OnFail& onFail) {
     Log.Debug("LogInSilently");
+    if (Identity->CurrentUser()) return ResumeSession(onUser, onFail);
     auto signIn = [=, this](const Credential& credential) { SignInWithCredentials(credential, onUser, onFail); };
     Providers->SignInSilently(ProviderId::Google, ToCredential("Silent login with Google error. Status: {0}", {this, signIn}, onFail));
 }

@@ -9,6 +9,7 @@ constexpr char lastAuthMethodKey[] = "lastAuthMethod", guestModeUsedKey[] = "Gue
 void AuthSession::Begin(const AuthUser& signedIn, const AuthMethodBase& with, AuthType how) {
     user = signedIn;
     type = how;
+    isOver = false;
     SetLoginMethod(with);
     Log.Debug("User authenticated: {0}", signedIn);
 }
@@ -28,8 +29,12 @@ void AuthSession::End() {
     Preferences::DeleteKey(linkTriedKey);
     user.reset();
     type = AuthType::Unknown;
-    method = nullptr;
-    Dispatcher->Dispatch(AuthEvent::LoginMethodChanged, nullptr);
+    isOver = false;
+    if (std::exchange(method, nullptr)) Dispatcher->Dispatch(AuthEvent::LoginMethodChanged, nullptr);
+}
+
+void AuthSession::TellThatItIsOver() {
+    if (!std::exchange(isOver, true)) EventBus->Add(AuthEvent::SessionEnded);
 }
 
 const AuthMethodBase* AuthSession::GetLastAuthMethod() {

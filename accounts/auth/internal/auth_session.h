@@ -2,6 +2,7 @@
 #include <optional>
 #include "accounts/auth/auth_controller.h"
 #include "engine_layer/logger.h"
+#include "framework/core/event_bus.h"
 #include "framework/core/event_dispatcher.h"
 #include "framework/core/injection.h"
 
@@ -18,6 +19,9 @@ public:
     void Begin(const AuthUser& signedIn, const AuthMethodBase& with, AuthType how);
     void SetLoginMethod(const AuthMethodBase& to);
     void End();
+    // The service has ended it, and the user has not been told yet.
+    bool IsOver() const { return isOver; }
+    void TellThatItIsOver();
 
     const AuthMethodBase* GetLastAuthMethod();
     static bool CheckGuestModeWasUsedOnThisDevice();
@@ -28,11 +32,13 @@ public:
 private:
     Logger Log{this, LogLevel::Debug};
     Inject<IEventDispatcher> Dispatcher{this};
+    Inject<IEventBus> EventBus{this};
 
     static void MarkGustModeWasUsedOnThisDevice();
 
     std::optional<AuthUser> user;
     const AuthMethodBase* method = nullptr;
     AuthType type = AuthType::Unknown;
+    bool isOver = false;
 };
 }

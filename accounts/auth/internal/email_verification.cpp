@@ -30,10 +30,8 @@ bool EmailVerification::CheckVerificationMessageSendingAvailable(qint64& availab
         Log.Error("Verification unavailable for current auth method. Method: {0}", Session->Method());
         return false;
     }
-    if (qint64 last = LastMessageTimestamp(); last > 0) {
-        qint64 allowedFrom = last + ConfigController->Config().Features.AuthVerificationResendTimeout;
-        availableInSeconds = std::max<qint64>(0, allowedFrom - Clock::Now().toSecsSinceEpoch());
-    }
+    const qint64 last = LastMessageTimestamp(), coolDown = ConfigController->Config().Features.AuthVerificationResendTimeout;
+    if (last > 0 && Clock::IsRecent(last, coolDown)) availableInSeconds = last + coolDown - Clock::Now().toSecsSinceEpoch();
     Log.Debug("Reverification message sending availability check complete: Available: {0}", availableInSeconds == 0);
     return availableInSeconds == 0;
 }

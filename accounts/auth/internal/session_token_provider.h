@@ -9,5 +9,6 @@ namespace accounts {
 class SessionTokenProvider final : public Object, public services::IAccessTokenProvider {
     Inject<IAuthController> AuthController{this};
     void GetAccessToken(const Callback<QString>& onComplete) override { AuthController->GetAccessToken(onComplete); }
+    void OnTokenRefused() override { AuthController->RefreshAccessToken(false, true); } // which shows whether the session is over
 };
 }

@@ -54,6 +54,11 @@ void SilentSignIn::TryNextAutoAuthMethod() {
     if (!toTry || toTry->empty()) {
         Log.Debug("TryNextAutoAuthMethod: No processors");
         DisposeAuthAuthProcessors();
+        // A log-out would have forgotten the method.
+        if (const AuthMethodBase* last = Session->GetLastAuthMethod(); Processors->Serves(last) && !Identity->CurrentUser()) {
+            Session->End();
+            GiveUpSession(last);
+        }
         return EventMap->DispatchLater(AuthEvent::SilentLoginFail);
     }
     const AuthMethodBase* method = toTry->front();

@@ -24,9 +24,8 @@ void CustomerIdController::ResetLocalCustomerId() { Preferences::DeleteKey(custo
 void CustomerIdController::OnServerAnswer(const services::UserGetCIDCommand& command) {
     const auto id = command.Response() ? command.Response()->CustomerId : QString();
     if (id.trimmed().isEmpty()) {
-        const std::runtime_error failure("Failed to load user CID");
-        Log.Error(failure.what());
-        return EventMap->Dispatch(CustomerIdEvent::LoadFail, std::make_exception_ptr(failure));
+        Log.Error("Failed to load user CID");
+        return EventMap->Dispatch(CustomerIdEvent::LoadFail, command.Failure("Failed to load user CID"));
     }
     Log.Debug("Loaded from server: {0}", id);
     isLoaded = true;

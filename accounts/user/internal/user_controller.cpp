@@ -18,7 +18,7 @@ void UserController::LogIn(const QString& appsFlyerId, const QString& customerId
 void UserController::OnLogInAnswer(const services::UserLoginCommand& command) {
     const std::optional<services::User>& reply = command.Response();
     if (!reply || reply->Id <= 0) { // the id names the user's folder
-        const auto failure = LogFailure("Get profile endpoint failure. Result: " + command.ResponseRaw());
+        const auto failure = LogFailure(command, "Get profile endpoint failure. Result: ");
         return EventMap->Dispatch(UserEvent::LogInFail,
                                   std::make_exception_ptr(services::UserException(services::UserExceptionType::LoginFail, failure)));
     }
@@ -53,15 +53,15 @@ void UserController::Delete(UserDeletionContext context) {
 void UserController::DeleteImpl(const services::User* leaving, const Callback<>& onComplete, const Callback<std::exception_ptr>& onError) {
     if (!leaving) return onError(std::make_exception_ptr(std::invalid_argument("Specified player profile can't be null")));
     auto answered = [this, onComplete, onError](const services::UserDeleteCommand& command) {
-        if (!command.IsSuccess()) return onError(LogFailure("Delete user endpoint failure. Result: " + command.ResponseRaw()));
+        if (!command.IsSuccess()) return onError(LogFailure(command, "Delete user endpoint failure. Result: "));
         Log.Debug("User deleted");
         onComplete();
     };
     ServerController->Command<services::UserDeleteCommand>()->OnComplete({this, answered}).Send();
 }
 
-std::exception_ptr UserController::LogFailure(const QString& text) const {
-    Log.Error(text);
-    return std::make_exception_ptr(std::runtime_error(text.toStdString()));
+std::exception_ptr UserController::LogFailure(const services::ServerCommandHttpBase& command, const QString& what) const {
+    Log.Error(what + command.ResponseRaw());
+    return command.Failure(what + command.ResponseRaw());
 }
 }

@@ -24,7 +24,7 @@ class UserController final : public Object, public IUserController {
 
     void OnLogInAnswer(const services::UserLoginCommand& command);
     void CreateUserFolder();
-    std::exception_ptr LogFailure(const QString& text) const;
+    std::exception_ptr LogFailure(const services::ServerCommandHttpBase& command, const QString& what) const;
 
     std::optional<services::User> user;
 };

@@ -135,7 +135,8 @@ void HttpIdentity::Session::TakeTokens(const QJsonObject& reply) {
     refreshToken = reply["refreshToken"].toString(refreshToken);
     if (!reply["idToken"].isString()) return;
     idToken = reply["idToken"].toString();
-    idTokenUsableUntil = Clock::Now().toSecsSinceEpoch() + reply["expiresIn"].toString().toLongLong() - idTokenSpareSeconds;
+    idTokenTakenAt = Clock::Now().toSecsSinceEpoch();
+    idTokenUsableSeconds = reply["expiresIn"].toString().toLongLong() - idTokenSpareSeconds;
 }
 
 // The former user stays until all is known of the new one.
@@ -172,7 +173,7 @@ void HttpIdentity::CallAsUser(const QString& operation, const QJsonObject& reque
 }
 
 void HttpIdentity::WithToken(const Callback<QString>& onToken, const OnFail& onFail) {
-    if (session && Clock::Now().toSecsSinceEpoch() < session->idTokenUsableUntil)
+    if (session && Clock::IsRecent(session->idTokenTakenAt, session->idTokenUsableSeconds))
         onToken(session->idToken);
     else
         RefreshToken(onToken, onFail);

@@ -29,7 +29,7 @@ private:
         IdentityUser user;
         QString refreshToken;
         QString idToken; // never stored
-        qint64 idTokenUsableUntil = 0;
+        qint64 idTokenTakenAt = 0, idTokenUsableSeconds = 0;
     };
     using Change = std::function<void(IdentityUser&)>;
 

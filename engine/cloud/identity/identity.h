@@ -7,7 +7,8 @@
 
 // Its text never holds a token, a password or the key.
 struct IdentityException : std::runtime_error {
-    explicit IdentityException(const QString& text) : runtime_error(text.toStdString()) {}
+    explicit IdentityException(const QString& text, AuthError why = AuthError::Failure) : runtime_error(text.toStdString()), reason(why) {}
+    AuthError reason;
 };
 
 // The cloud's identity service, and the user that it keeps signed in on this device from run to run. Each request

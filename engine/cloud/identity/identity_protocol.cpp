@@ -68,7 +68,7 @@ void Post(const QString& url, const QByteArray& type, const QByteArray& body, Ob
         if (reason == AuthError::None) return onReply(reply.object());
         QString content = response.IsSuccess() ? QString() : response.Text(); // only a refusal is sure to hold no token
         QString text = Format("Request fail. Url: {0}; Result: {1}; Content: {2}; Exception: {3}", url, response.result, content, reason);
-        onFail(reason, std::make_exception_ptr(IdentityException(text)));
+        onFail(reason, std::make_exception_ptr(IdentityException(text, reason)));
     };
     Web::Send({.url = url + '?' + Form({{"key", Cloud::Settings().key}}),
                .method = "POST",

@@ -62,8 +62,8 @@ private:
         if (EndLoading() && reason != AuthError::Cancelled) ShowRefusal(reason, *method);
     }
 
-    void OnLogInError(const std::exception_ptr&, const accounts::AuthMethodBase*) {
-        if (EndLoading()) ShowFailure();
+    void OnLogInError(const std::exception_ptr& error, const accounts::AuthMethodBase*) {
+        if (EndLoading()) this->PopupController->Open(ui::Popups::Generic, accounts::signInFailureMessage(error, RequestName()));
     }
 
     // False when the request was not this form's.
@@ -94,17 +94,17 @@ protected:
         return bool(check);
     }
 
-    // Both fields, whatever the first one holds. What a password that breaks the rule is told is the form's matter.
-    bool ValidateEmailAndPassword(const std::function<void()>& showInvalidPassword) {
-        bool emailIsValid = ValidateEmail();
-        services::Validation check = ValidationController->ValidatePassword(this->View->Password());
-        if (check)
+    // Both fields, whatever the first one holds. Only a new password must keep the rule: another may have been set elsewhere.
+    bool ValidateEmailAndPassword(bool passwordIsNew) {
+        using enum services::ValidationFailReason;
+        const bool emailIsValid = ValidateEmail();
+        const auto fault = ValidationController->ValidatePassword(this->View->Password()).reason;
+        const bool passwordIsValid = fault == None || (fault != EmptyValue && !passwordIsNew);
+        if (passwordIsValid)
             this->View->HidePasswordError();
-        else if (check.reason == services::ValidationFailReason::EmptyValue)
-            this->View->ShowPasswordError("Password can't be empty");
         else
-            showInvalidPassword();
-        return emailIsValid && check;
+            this->View->ShowPasswordError(fault == EmptyValue ? "Password can't be empty" : "Password is too weak");
+        return emailIsValid && passwordIsValid;
     }
 
     void ShowCredentialsRefusal(AuthError reason) {

@@ -16,7 +16,7 @@ void LinkAccountScreenMediator::OnViewEnable() {
 }
 
 void LinkAccountScreenMediator::OnLinkToEmail() {
-    if (!ValidateEmailAndPassword([this] { View->ShowPasswordError("Password is too weak"); })) return;
+    if (!ValidateEmailAndPassword(true)) return;
     View->SetLoadingState(records::AuthMethodType::EmailPassword);
     AuthController->LogInAndLink(AuthMethod::EmailPassword, View->GetEmail(), View->Password());
 }

@@ -18,7 +18,7 @@ void SignInScreenMediator::OnViewEnable() {
 }
 
 void SignInScreenMediator::OnLogIn() {
-    if (!ValidateEmailAndPassword([this] { ShowInvalidCredentials(); })) return;
+    if (!ValidateEmailAndPassword(false)) return;
     View->SetLoadingState(records::AuthMethodType::EmailPassword);
     AuthController->LogIn(AuthMethod::EmailPassword, View->GetEmail(), View->Password());
 }

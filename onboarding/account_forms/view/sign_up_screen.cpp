@@ -16,7 +16,7 @@ void SignUpScreenMediator::OnViewEnable() {
 }
 
 void SignUpScreenMediator::OnSignUp() {
-    if (!ValidateEmailAndPassword([this] { View->ShowPasswordError("Password is too weak"); })) return;
+    if (!ValidateEmailAndPassword(true)) return;
     View->SetLoadingState(records::AuthMethodType::EmailPassword);
     AuthController->SignUp(AuthMethod::EmailPassword, View->GetEmail(), View->Password());
 }

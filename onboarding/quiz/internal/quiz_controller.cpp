@@ -78,6 +78,11 @@ void QuizController::SetCurrentStep(int index, const records::QuizStepData& data
     EventMap->Dispatch(QuizEvent::StepSet, index, &data, former);
 }
 
+void QuizController::SetAnswer(int key, const QuizAnswerData& data) {
+    answers.value().SetAnswer(key, data);
+    isNameForgotten = false;
+}
+
 void QuizController::PreloadAssets() {
     if (pictures != Pictures::Untouched) return;
     QStringList urls;
