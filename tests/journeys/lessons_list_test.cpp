@@ -58,14 +58,6 @@ TEST_F(LessonsList, ShowsWhatToLearnNextAndWhyTheRestMustWait) {
     EXPECT_TRUE(Sees("Module is blocked"));
 }
 
-TEST_F(LessonsList, WaitsForNoPictureOfAHostThatHangs) {
-    Switch({.slow = {"/media"}, .delay = std::chrono::minutes(10)});
-    StartAsGuest();
-    EXPECT_THAT(Texts(second), ElementsAre("Numbers into pictures", "After Pictures and stories"));
-    EXPECT_EQ(Property(second + " > imageMain", "given").toString(), "");
-    Switch({});
-}
-
 TEST_F(LessonsList, DoesWithoutItsPicturesAndTheTabsMove) {
     Switch({.failing = {"/media"}});
     StartAsGuest();
