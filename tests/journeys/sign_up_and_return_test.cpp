@@ -291,7 +291,8 @@ TEST_F(SignUpAndReturn, AnAddressThatHasAnAccountIsRefusedOnEveryOtherWayIn) {
     Profile();
     Pictures("profile-longest");
     LogOut();
-    SignUp(longAddress);
+    Press("buttonSignUp");
+    Submit("buttonSignUp", longAddress, "difference");
     EXPECT_THAT(Words(), ElementsAre("An account with this email already exists", ""));
     PicturesWithKeyboard("sign-up-keyboard", "inputEmail");
 
@@ -299,7 +300,7 @@ TEST_F(SignUpAndReturn, AnAddressThatHasAnAccountIsRefusedOnEveryOtherWayIn) {
     Type("ProviderPanel > inputEmail", longAddress);
     Press("buttonAccept");
     Pictures("sign-up-failure");
-    EXPECT_THAT(Words(), ElementsAre(signUpFailed));
+    EXPECT_EQ(Text("GenericPopup > title"), "You sign in another way");
 }
 
 TEST_F(SignUpAndReturn, BackLeadsToTheFormBeforeButNotWhileARequestRunsOrAPopupIsOpen) {
