@@ -1,4 +1,5 @@
 #include "learning/curriculum/view/micro_lessons_screen.h"
+#include <QDeadlineTimer>
 #include "learning/curriculum/view/module_regular.h"
 #include "learning/curriculum/view/module_single_lesson.h"
 #include "learning/curriculum/view/module_test_card.h"
@@ -35,7 +36,7 @@ private:
 }
 
 int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, int from) {
-    constexpr int newCardsAFrame = 4;
+    const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
     ModuleCardPool<ModuleTestView> tests(*contentContainer, "ModuleTest");
     ModuleCardPool<ModuleRegularView> regulars(*contentContainer, "ModuleRegular");
     ModuleCardPool<ModuleSingleLessonView> singles(*contentContainer, "ModuleSingleLesson");
@@ -47,9 +48,10 @@ int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, int from) {
         return card;
     };
 
-    const auto cardsAtMost = contentContainer->Children().size() + newCardsAFrame;
+    const auto cardsBefore = contentContainer->Children().size();
+    const auto mustRest = [&] { return contentContainer->Children().size() > cardsBefore && shareOfAFrame.hasExpired(); };
     int position = 0;
-    for (; position < std::ssize(modules) && contentContainer->Children().size() < cardsAtMost; ++position) {
+    for (; position < std::ssize(modules) && !mustRest(); ++position) {
         const auto& module = *modules[position];
         auto& card = takeCard(module.ModuleType);
         if (position < from) continue;
@@ -87,7 +89,8 @@ void MicroLessonsScreenMediator::OnViewStart() {
 
 void MicroLessonsScreenMediator::Redraw() {
     laidOut = 0;
-    LayOutMore();
+    if (hasCards) return LayOutMore();
+    AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true); // this frame has made the screen
 }
 
 // The modules are looked up anew: the user may have left meanwhile.

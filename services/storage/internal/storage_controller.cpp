@@ -123,7 +123,10 @@ template <class T> void StorageController::Fetch(const QString& url, const OnOne
         finish(Fail<T>(url, StorageFailReason::DownloadFromStorageFail, message));
     };
     const auto onProgress = [this, url](double, qint64) { std::get<Downloads<T>>(downloads).at(url).heardAt = Stage::Now().Time(); };
-    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout}, {this, onArrived}, {this, onProgress});
+    // Six connections go to a host at once. Where it is the app's server too, media that hang must leave it some.
+    constexpr int lines = 4;
+    const auto line = "media " + QString::number(++asked % lines);
+    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout, .line = line}, {this, onArrived}, {this, onProgress});
 }
 
 template <class T>

@@ -10,9 +10,9 @@ namespace services {
 
 class StorageController final : public Object, public IStorageController {
 public:
-    static constexpr double DownloadTimeout = 120; // seconds
-    static constexpr double Patience = 5;          // seconds without a byte, for a list
-    static constexpr double StallSeconds = 60;     // for which a URL that has timed out is not asked for again
+    static constexpr double DownloadTimeout = 60; // seconds
+    static constexpr double Patience = 5;         // seconds without a byte, for a list
+    static constexpr double StallSeconds = 60;    // for which a URL that has timed out is not asked for again
 
 private:
     template <class T> using OnOne = Callback<StorageRequestResult<T>>;
@@ -46,5 +46,6 @@ private:
     std::tuple<Assets<Image>, Assets<AudioClip>, Assets<QString>> memory;
     std::tuple<Downloads<Image>, Downloads<AudioClip>, Downloads<QString>> downloads;
     std::map<QString, double> stalledAt; // by URL
+    int asked = 0;
 };
 }
