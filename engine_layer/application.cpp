@@ -3,6 +3,8 @@
 #include <QDeadlineTimer>
 #include <QThread>
 #include "engine/device/desktop_notifications.h"
+#include "engine/device/desktop_theme.h"
+#include "engine/device/further_starts.h"
 #include "framework/core/corvane.h"
 
 Application::Application(std::function<void()> start, DeviceProfile profile) : runtime(std::move(profile)), startRoot(std::move(start)) {
@@ -18,15 +20,20 @@ Application::~Application() {
 }
 
 int Application::Run(Frames frames) {
+    if (frames == Frames::ByTheClock) runtime.window.FitScreen();
     if (!Stage::Guard("start", [&] { runtime.stage.OpenScene(startRoot); })) return EXIT_FAILURE;
     runtime.window.Show();
-    std::optional<DesktopNotifications> desktop;
+    std::optional<FurtherStarts> furtherStarts(std::in_place);
+    std::optional<DesktopNotifications> notifications;
+    std::optional<DesktopTheme> theme;
     if (frames == Frames::ByTheClock) {
-        desktop.emplace(runtime.notifications);
+        notifications.emplace(runtime.notifications);
+        theme.emplace();
         runtime.window.Run();
     }
     int result = hasQuit ? EXIT_SUCCESS : QCoreApplication::exec();
     if (!hasQuit) runtime.device.Quit(); // the desktop has ended us
+    furtherStarts.reset();               // the next one waits until this one has gone
     runtime.window.Hide();
     FinishRequests();
     return result;

@@ -60,6 +60,7 @@ void MemoryPalaceEngineModule::PostConstruct() {
 
 void MemoryPalaceEngineModule::BindEntering() {
     CommandBinder->Bind(MemoryPalaceEngineEvent::PalaceEnterStart)
+        .To<CheckDrawingCommand>()
         .To<MemoryPalaceAssetBundleLoadCommand>()
         .To<MemoryPalaceInstantiateCommand>()
         .To<InitializeDoorsCommand>()

@@ -1,6 +1,9 @@
 #include "start/launch.h"
+#include <QDeadlineTimer>
+#include <QThread>
 #include <future>
 #include "backend/server_library.h"
+#include "engine/device/further_starts.h"
 #include "engine/device/late_library.h"
 #include "engine/device/process.h"
 #include "engine/files/storage.h"
@@ -19,7 +22,10 @@ static Server startServer() {
 
 int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver) {
     Process process(argc, argv, "Quorvia", QUORVIA_VERSION);
-    if (!process.ClaimDataFolder()) {
+    const auto link = argc > 1 ? QString::fromLocal8Bit(argv[1]) : QString();
+    for (const QDeadlineTimer patience(std::chrono::seconds(10)); !process.ClaimDataFolder(); QThread::msleep(20)) {
+        if (FurtherStarts::HandOver(link)) return EXIT_SUCCESS;
+        if (!patience.hasExpired()) continue; // the other copy is just starting, or ending
         Console::Print(Console::Kind::Error, "Quorvia is running already, with the data in " + Storage::DataFolder());
         return EXIT_FAILURE;
     }
@@ -34,7 +40,7 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
     });
 
     auto profile = DeviceProfile::FromEnvironment();
-    if (argc > 1) profile.launchLink = QString::fromLocal8Bit(argv[1]);
+    profile.launchLink = link;
     const auto open = [&] {
         makeRoot()->Start();
         if (server || starting.valid() || !qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) return;

@@ -1,20 +1,28 @@
 #include "engine/canvas/window.h"
+#include <QIcon>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QScreen>
 #include <QSet>
 #include <QTimer>
 #include "engine/canvas/frame_pace.h"
 #include "engine/canvas/input.h"
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
+#include "engine/device/process.h"
 #include "engine/scene/stage.h"
 #include "engine/space/space_picture.h"
 
-// What stands in a scrolling view comes into sight with the focus, so it is as free as that view.
+// What stands in a scrolling view comes into sight with the focus, so it is as free as that view. Pages that are swiped do not.
 static bool isInReachOfKeys(const QQuickItem& item) {
     const auto* judged = &item;
-    for (const auto* around = item.parentItem(); around; around = around->parentItem())
-        if (around->inherits("QQuickFlickable")) judged = around;
+    for (const auto* around = item.parentItem(); around; around = around->parentItem()) {
+        if (!around->inherits("QQuickFlickable")) continue;
+        if (around->property("revealsFocus").toBool())
+            judged = around;
+        else if (!around->contains(around->mapFromItem(judged, judged->boundingRect().center())))
+            return false;
+    }
     return item.activeFocusOnTab() && !isCovered(*judged);
 }
 
@@ -30,8 +38,15 @@ static void moveFocusOn(QQuickWindow& window, bool forward) {
 
 // Qt would make machine code of every binding at its third run, which costs a new screen more than it ever saves.
 static QQmlEngine* newQmlEngine() {
+    if (qEnvironmentVariableIsSet(SpacePicture::withoutOpenGL)) QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
     qputenv("QV4_JIT_CALL_THRESHOLD", "300");
     return new QQmlEngine;
+}
+
+// How to draw is settled before the first window shows whether that works.
+static void drawWithoutOpenGL() {
+    if (qEnvironmentVariableIsSet(SpacePicture::withoutOpenGL)) qFatal("The window cannot be drawn");
+    Process::StartAgainWith(SpacePicture::withoutOpenGL);
 }
 
 Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
@@ -41,6 +56,11 @@ Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new 
     spacePicture = std::make_unique<SpacePicture>(*canvas, *engine);
     FollowProfile();
     Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
+    Device::Now().OnCall.Add({life.get(), [this] { ComeForward(); }});
+    connect(window.get(), &QQuickWindow::sceneGraphError, &drawWithoutOpenGL);
+    refusal.setInterval(300);
+    refusal.setSingleShot(true);
+    connect(&refusal, &QTimer::timeout, this, [this] { Device::Now().Resize(window->size()); }); // what the desktop has made of it
     window->installEventFilter(this);
     Input::FollowKeysOf(*window);
     connect(window.get(), &QWindow::activeChanged, this, [this] { Device::Now().Focus(window->isActive()); });
@@ -61,7 +81,18 @@ void Window::FollowProfile() {
     if (std::exchange(fullScreen, profile.fullScreen) != profile.fullScreen)
         window->setWindowState(fullScreen ? Qt::WindowFullScreen : Qt::WindowNoState);
     else if (window->size() != profile.size)
-        window->resize(profile.size);
+        TakeSize(profile.size);
+}
+
+// Turned, it would stick out of the screen at the edge. Turned back, it stands where it stood.
+void Window::TakeSize(QSize size) {
+    if (!window->isVisible()) return window->resize(size);
+    if (window->position() != standsNow) stood = window->position();
+    const QRect free = window->screen()->availableGeometry().marginsRemoved(window->frameMargins());
+    const auto within = [](int at, int start, int length, int room) { return std::max(start, std::min(at, start + room - length)); };
+    standsNow = {within(stood.x(), free.x(), size.width(), free.width()), within(stood.y(), free.y(), size.height(), free.height())};
+    window->setGeometry({standsNow, size});
+    refusal.start();
 }
 
 bool Window::eventFilter(QObject*, QEvent* event) {
@@ -88,12 +119,30 @@ bool Window::eventFilter(QObject*, QEvent* event) {
     }
 }
 
+void Window::FitScreen() {
+    constexpr QSize frame(10, 40); // the desktop tells only when it shows
+    const QSize room = window->screen()->availableSize() - frame;
+    Device::Now().Change([&](DeviceProfile& p) {
+        const double share = double(std::min(room.width(), room.height())) / std::max(p.size.width(), p.size.height()); // either way up
+        if (share >= 1) return;
+        p.size *= share;
+        p.pixelsPerPoint /= share; // it is the same device, drawn smaller
+    });
+}
+
+void Window::ComeForward() {
+    window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
+    window->raise();
+    window->requestActivate();
+}
+
 void Window::Show() { window->setVisible(true); }
 
 void Window::Hide() { window->setVisible(false); }
 
 // The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
 void Window::Run() {
+    Stage::Post([this] { window->setIcon(QIcon(":/art/palace.webp")); }); // after the first picture
     auto* pace = new FramePace(*window, this);
     const auto once = Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection);
     connect(window.get(), &QQuickWindow::frameSwapped, pace, &FramePace::Start, once);

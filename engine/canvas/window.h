@@ -1,5 +1,7 @@
 #pragma once
 #include <QObject>
+#include <QPoint>
+#include <QTimer>
 #include <memory>
 
 class Object;
@@ -15,6 +17,7 @@ class Window : public QObject {
 public:
     Window();
     ~Window() override;
+    void FitScreen(); // before it shows: its own size is no larger than there is room for
     void Show();
     void Hide();
     void Run(); // steps the stage from now on; a test steps it by hand instead
@@ -24,10 +27,14 @@ public:
 private:
     bool eventFilter(QObject* watched, QEvent* event) override;
     void FollowProfile();
+    void TakeSize(QSize size);
+    void ComeForward();
     std::unique_ptr<QQmlEngine> engine;
     std::unique_ptr<QQuickWindow> window;
     QQuickItem* canvas;
     std::shared_ptr<Object> life;
     std::unique_ptr<SpacePicture> spacePicture;
     bool fullScreen = false;
+    QTimer refusal;          // a moment after the window has asked for a size
+    QPoint stood, standsNow; // before it was turned, and since
 };

@@ -2,10 +2,13 @@
 #include <QCoreApplication>
 #include <QDBusConnection>
 #include <QDBusPendingReply>
+#include "engine/device/device.h"
+
+static const QString notificationsService = QStringLiteral("org.freedesktop.Notifications");
+static const QString notificationsPath = QStringLiteral("/org/freedesktop/Notifications");
 
 static QDBusPendingCall callDesktopNotifications(const QString& method, const QVariantList& arguments) {
-    const QString service = "org.freedesktop.Notifications";
-    auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/Notifications", service, method);
+    auto call = QDBusMessage::createMethodCall(notificationsService, notificationsPath, notificationsService, method);
     call.setArguments(arguments);
     return QDBusConnection::sessionBus().asyncCall(call);
 }
@@ -17,15 +20,22 @@ DesktopNotifications::DesktopNotifications(NotificationCenter& center) {
 }
 
 void DesktopNotifications::Show(const SystemNotification& notification) {
+    QDBusConnection::sessionBus().connect(notificationsService, notificationsPath, notificationsService, "ActionInvoked", this,
+                                          SLOT(OnClicked(uint))); // a second time does nothing
     constexpr uint replacesNone = 0;
     constexpr int usualTime = -1;
+    const QStringList actions{"default", "Open"}; // the first is a click on the notification itself
     const auto call = callDesktopNotifications("Notify", {QCoreApplication::applicationName(), replacesNone, QString(), notification.title,
-                                                          notification.text.toHtmlEscaped(), QStringList(), QVariantMap(), usualTime});
-    auto* watcher = new QDBusPendingCallWatcher(call, &replies);
-    QObject::connect(watcher, &QDBusPendingCallWatcher::finished, &replies, [this, watcher] {
+                                                          notification.text.toHtmlEscaped(), actions, QVariantMap(), usualTime});
+    auto* watcher = new QDBusPendingCallWatcher(call, this);
+    connect(watcher, &QDBusPendingCallWatcher::finished, this, [this, watcher] {
         if (const QDBusPendingReply<uint> reply = *watcher; reply.isValid()) shown.push_back(reply.value());
         watcher->deleteLater();
     });
+}
+
+void DesktopNotifications::OnClicked(uint number) {
+    if (std::ranges::count(shown, number)) Device::Now().Call();
 }
 
 void DesktopNotifications::RemoveAll() {

@@ -38,9 +38,8 @@ Device::Device(DeviceProfile p) : profile(std::move(p)), allowed() {
 Device::~Device() { current = nullptr; }
 
 void Device::TurnScreen(DeviceProfile& next) const {
-    bool wasLandscape = next.IsLandscape();
     next.screenOrientation = screenTurnFor(next, allowed);
-    if (next.IsLandscape() != wasLandscape && next.IsLandscape() != isWide(next.size)) next.size.transpose();
+    if (!ownShape && next.IsLandscape() != isWide(next.size)) next.size.transpose();
 }
 
 void Device::Change(const std::function<void(DeviceProfile&)>& change) {
@@ -54,9 +53,18 @@ void Device::Change(const std::function<void(DeviceProfile&)>& change) {
 }
 
 void Device::Resize(QSize size) {
+    if (size == profile.size) return;
+    auto orientation = profile.orientation;
+    if (ownShape && (size == ownShape->size || size == ownShape->size.transposed())) {
+        orientation = std::exchange(ownShape, {})->orientation;
+    } else {
+        if (!ownShape) ownShape = {profile.size, profile.orientation};
+        if (isWide(size) != isWide(profile.size))
+            orientation = isWide(size) ? DeviceOrientation::LandscapeLeft : DeviceOrientation::Portrait;
+    }
     Change([&](DeviceProfile& p) {
-        if (isWide(size) != isWide(p.size)) p.orientation = isWide(size) ? DeviceOrientation::LandscapeLeft : DeviceOrientation::Portrait;
         p.size = size;
+        p.orientation = orientation;
     });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include "engine/device/device_profile.h"
 #include "framework/core/listeners.h"
 
@@ -16,7 +17,8 @@ public:
     const DeviceProfile& Profile() const { return profile; }
     // Change([](DeviceProfile& p) { p.darkMode = true; }). A new `orientation` turns picture and window, if allowed.
     void Change(const std::function<void(DeviceProfile&)>& change);
-    // As a user drags the window: making it wider than high, or the reverse, is turning the device.
+    // As a user or the desktop sizes the window: making it wider than high, or the reverse, is turning the device. It keeps
+    // that size, whichever way the picture turns, until it gets its own size back.
     void Resize(QSize size);
     // At first all are. One alone fixes the picture; with none it stays as it is.
     void AllowOrientations(DeviceScreenOrientation set);
@@ -26,11 +28,12 @@ public:
 
     // The system's notices, and what the window or a test calls to give them. They come between frames.
     Signal<bool> OnPause, OnFocus;
-    Signal<> OnBack, OnQuit;
+    Signal<> OnBack, OnCall, OnQuit;
     Signal<QString> OnDeepLink;
     void Pause(bool paused) { OnPause.Announce("pause", paused); }
     void Focus(bool focused) { OnFocus.Announce("focus", focused); }
     void PressBack() { OnBack.Announce("back key"); }
+    void Call() { OnCall.Announce("call"); } // somebody wants to see the app, wherever its window is
     void Quit() { OnQuit.Announce("quit"); }
     void FollowDeepLink(const QString& link) { OnDeepLink.Announce("deep link", link); }
 
@@ -49,6 +52,11 @@ public:
 private:
     void TurnScreen(DeviceProfile& next) const;
     static inline Device* current = nullptr;
+    struct Shape {
+        QSize size;
+        DeviceOrientation orientation;
+    };
     DeviceProfile profile;
     DeviceScreenOrientation allowed;
+    std::optional<Shape> ownShape; // while the window has a size that is not its own
 };

@@ -1,3 +1,5 @@
+#include <future>
+#include "engine/device/further_starts.h"
 #include "tests/support/stage_fixture.h"
 
 using testing::ElementsAre;
@@ -53,6 +55,59 @@ TEST_F(DeviceWindow, ThePictureTurnsOnlyWhereItMay) {
     device.AllowOrientations(Turn::Portrait | Turn::LandscapeRight);
     Frames();
     EXPECT_EQ(window.Surface().size(), QSize(375, 812));
+}
+
+TEST_F(DeviceWindow, ASizeThatTheAppHasNotGivenItStays) {
+    const QSize own(375, 812), maximised(1366, 728);
+    const auto becomes = [&](QSize size) {
+        window.Surface().resize(size);
+        Frames();
+        return window.Surface().size();
+    };
+    const auto turns = [&](DeviceScreenOrientation to) {
+        device.AllowOrientations(to);
+        Frames();
+        return window.Surface().size();
+    };
+    turns(Turn::Portrait);
+    EXPECT_EQ(becomes(maximised), maximised);
+    EXPECT_EQ(turns(Turn::LandscapeLeft), maximised);
+    EXPECT_EQ(Canvas().width(), 2436);
+    EXPECT_EQ(turns(Turn::Portrait), maximised);
+    EXPECT_EQ(Canvas().height(), 2436);
+
+    EXPECT_EQ(becomes(own), own);
+    EXPECT_EQ(device.Profile().orientation, DeviceOrientation::Portrait);
+    EXPECT_EQ(turns(Turn::LandscapeLeft), own.transposed());
+    EXPECT_EQ(becomes(maximised), maximised);
+    EXPECT_EQ(turns(Turn::Portrait), maximised);
+    EXPECT_EQ(becomes(own.transposed()), own) << "restored, it turns as the picture has meanwhile";
+}
+
+TEST_F(DeviceWindow, AScreenWithLittleRoomGetsTheSameDeviceDrawnSmaller) {
+    device.Change([](DeviceProfile& p) { p = DeviceProfile::Tablet(); });
+    window.FitScreen();
+    EXPECT_LT(window.Surface().height(), window.Surface().screen()->availableSize().height());
+    EXPECT_TRUE(device.Profile().HasTabletScreen());
+    EXPECT_NEAR(Canvas().width(), 1827, 4);
+}
+
+TEST_F(DeviceWindow, AFurtherStartHandsItsLinkToTheOneThatRuns) {
+    QStringList heard;
+    device.OnCall.Add({owner.get(), [&] { heard << "called"; }});
+    device.OnDeepLink.Add({owner.get(), [&](const QString& link) { heard << link; }});
+    const auto handOver = [&](const QString& link) {
+        auto done = std::async(std::launch::async, FurtherStarts::HandOver, link);
+        FramesUntil([&] { return done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        return done.get();
+    };
+    EXPECT_FALSE(handOver("none runs"));
+    std::optional<FurtherStarts> running(std::in_place);
+    EXPECT_TRUE(handOver("quorvia://lesson/ü"));
+    EXPECT_TRUE(handOver(""));
+    running.reset();
+    EXPECT_FALSE(handOver("it has ended"));
+    EXPECT_THAT(heard, ElementsAre("called", "quorvia://lesson/ü", "called"));
 }
 
 TEST_F(DeviceWindow, ATemplatesFaultReachesTheConsole) {

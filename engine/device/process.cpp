@@ -37,8 +37,19 @@ Process::~Process() {
     if (claimedFolder >= 0) ::close(claimedFolder);
 }
 
+void Process::StartAgainWith(const char* variable) {
+    qputenv(variable, "1");
+    QFile own("/proc/self/cmdline");
+    QByteArrayList arguments = own.open(QFile::ReadOnly) ? own.readAll().split('\0') : QByteArrayList{"quorvia", ""};
+    std::vector<char*> list;
+    for (auto& argument : arguments) list.push_back(argument.data());
+    list.back() = nullptr; // each ends in a zero, so nothing stands after the last
+    ::execv("/proc/self/exe", list.data());
+    qFatal("The program does not start again");
+}
+
 // The lock is on the folder itself: it needs no right to write, and no kill leaves it behind. Where the system has no locks, the app runs.
 bool Process::ClaimDataFolder() {
-    claimedFolder = ::open(QFile::encodeName(Storage::DataFolder()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (claimedFolder < 0) claimedFolder = ::open(QFile::encodeName(Storage::DataFolder()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     return ::flock(claimedFolder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }

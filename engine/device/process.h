@@ -11,8 +11,11 @@ public:
     Process(int& argc, char** argv, const QString& name, const QString& version);
     ~Process();
 
-    // For as long as the program runs. False when another copy has the data folder.
+    // For as long as the program runs. False while another copy has the data folder.
     [[nodiscard]] bool ClaimDataFolder();
+
+    // The program anew, in place of itself, with a further variable set.
+    [[noreturn]] static void StartAgainWith(const char* variable);
 
 private:
     std::unique_ptr<QGuiApplication> application;

@@ -55,6 +55,10 @@ SpacePicture::SpacePicture(QQuickItem& canvas, QQmlEngine& engine) : canvas(canv
 
 SpacePicture::~SpacePicture() { now = nullptr; }
 
+void SpacePicture::Check() {
+    if (qEnvironmentVariableIsSet(withoutOpenGL)) throw SpaceNotDrawnException();
+}
+
 void SpacePicture::Open() {
     if (!QSGRendererInterface::isApiRhiBased(canvas.window()->rendererInterface()->graphicsApi())) return;
     drawing.reset(entryOfLateLibrary<decltype(newDrawing)>(QUORVIA_DRAWING, "newDrawing")(engine));

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <stdexcept>
 #include "engine/canvas/image.h"
 
 class Drawing;
@@ -7,12 +8,20 @@ class Object;
 class QQmlEngine;
 class QQuickItem;
 
+struct SpaceNotDrawnException : std::runtime_error {
+    SpaceNotDrawnException() : runtime_error("Without OpenGL no space can be drawn") {}
+};
+
 // Draws the space under the canvas, for as long as there is one with a camera, and where the window can draw in three
 // dimensions at all. It follows the nodes at the end of each frame.
 class SpacePicture {
 public:
     SpacePicture(QQuickItem& canvas, QQmlEngine& engine);
     ~SpacePicture();
+
+    // Set for a run in which the window cannot draw in three dimensions, though it should.
+    static constexpr const char* withoutOpenGL = "QUORVIA_WITHOUT_OPENGL";
+    static void Check(); // throws SpaceNotDrawnException then
 
     // What the camera sees now, without the canvas. Empty when nothing is drawn.
     static Image Still();

@@ -21,7 +21,8 @@ public:
         if (startTime > 0) mpv.set_option_string(handle, "start", QByteArray::number(startTime, 'f', 3));
         // In DASH a seek lands on the key frame after its target, so it must aim a segment earlier.
         if (url.contains(".mpd")) mpv.set_option_string(handle, "hr-seek-demuxer-offset", "6");
-        if (!QFileInfo::exists("/dev/snd")) mpv.set_option_string(handle, "ao", "pulse,null"); // ALSA would fill the console
+        mpv.set_option_string(handle, "audio-client-name", QCoreApplication::applicationName().toUtf8()); // in the sound mixer
+        if (!QFileInfo::exists("/dev/snd")) mpv.set_option_string(handle, "ao", "pulse,null");            // ALSA would fill the console
         status.time = startTime;
         mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
         if (mpv.initialize(handle) < 0 || mpv.render_context_create(&renderer, handle, software) < 0) return false;

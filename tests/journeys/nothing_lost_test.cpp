@@ -173,8 +173,8 @@ TEST_F(NothingLost, ToASecondCopyOnTheSameData) {
     second.start(QUORVIA_DRIVEN_APP, QStringList());
     second.closeWriteChannel();
     ASSERT_TRUE(second.waitForFinished(180'000));
-    EXPECT_EQ(second.exitCode(), EXIT_FAILURE);
-    EXPECT_THAT(second.readAllStandardError().toStdString(), testing::HasSubstr("is running already"));
+    EXPECT_EQ(second.exitCode(), EXIT_SUCCESS) << second.readAllStandardError().toStdString();
+    EXPECT_TRUE(Sees("Short 1"));
 }
 
 using NothingLostOnTheWire = StageTest;

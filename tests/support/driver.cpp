@@ -6,6 +6,7 @@
 #include <QJsonObject>
 #include <QQuickItem>
 #include <QSocketNotifier>
+#include <QTest>
 #include <QThread>
 #include <iostream>
 #include "engine/canvas/appearance.h"
@@ -34,6 +35,7 @@ public:
                                           for (int time : pattern) times << QString::number(time);
                                           vibrations << times.join(' ');
                                       }});
+        if (QGuiApplication::platformName() != "offscreen") runtime.window.FitScreen(); // as for a user
         connect(&orders, &QSocketNotifier::activated, this, &Driver::TakeOrder);
         TakeOrder(); // the first one sets the clock, before the app reads it
     }
@@ -67,6 +69,8 @@ private:
         if (verb == "clipboard") return runtime.device.ClipboardText();
         if (verb == "vibrations") return QJsonArray::fromStringList(std::exchange(vibrations, {}));
         if (verb == "opened") return QJsonArray::fromStringList(openedUrls);
+        if (verb == "window-place") return PlaceOfWindow();
+        if (verb == "window-fault") return FaultOfWindow();
         if (verb == "touchables") return touchables.List();
         if (verb == "is-at-rest") return IsAtRest();
 
@@ -130,6 +134,8 @@ private:
             Clock::SetZone(QTimeZone(what.toUtf8()));
         } else if (verb == "device") {
             ChangeDevice(what, value);
+        } else if (verb == "window") {
+            TreatWindow(what);
         } else if (verb == "pictures") {
             Pictures(what);
         } else {
@@ -227,6 +233,51 @@ private:
         });
     }
 
+    QJsonValue PlaceOfWindow() const {
+        const QRect place = runtime.window.Surface().geometry();
+        return QJsonArray{place.x(), place.y(), place.width(), place.height()};
+    }
+
+    // Empty when it lies on the screen with its frame, and the picture fills it.
+    QString FaultOfWindow() const {
+        const auto& window = runtime.window.Surface();
+        const auto& canvas = dynamic_cast<QQuickItem&>(runtime.stage.Top()->Body());
+        const auto text = [](QRect r) { return QString("%1x%2+%3+%4").arg(r.width()).arg(r.height()).arg(r.x()).arg(r.y()); };
+        const QRect screen = window.screen()->availableGeometry(), frame = window.frameGeometry();
+        if (!screen.contains(frame)) return QString("its frame %1 is not on the screen %2").arg(text(frame), text(screen));
+        const QRect picture = canvas.mapRectToScene(canvas.boundingRect()).toAlignedRect(), whole({}, window.size());
+        const bool fills = picture.adjusted(-1, -1, 1, 1).contains(whole) && whole.adjusted(-1, -1, 1, 1).contains(picture);
+        return fills ? QString() : QString("its picture is %1 in a window of %2").arg(text(picture), text(whole));
+    }
+
+    // As the user does on a desktop with a window manager, which takes its time.
+    void TreatWindow(const QString& how) {
+        auto& window = runtime.window.Surface();
+        const auto await = [&](const std::function<bool()>& done) {
+            if (!QTest::qWaitFor(done, 20'000)) throw std::runtime_error("the desktop does not " + how.toStdString());
+        };
+        const QSize before = window.size();
+        if (how == "maximise") {
+            window.showMaximized();
+            await([&] { return window.size() != before; });
+        } else if (how == "restore") {
+            window.showNormal();
+            await([&] { return window.size() != before; });
+        } else if (how == "look away") {
+            otherWindow = std::make_unique<QWindow>();
+            otherWindow->resize(200, 100);
+            otherWindow->show();
+            await([&] { return otherWindow->isActive(); });
+        } else if (how == "look back") {
+            window.requestActivate();
+            await([&] { return window.isActive(); });
+            otherWindow.reset();
+        } else {
+            throw std::runtime_error("no such treatment: " + how.toStdString());
+        }
+        Step(frame);
+    }
+
     void Pictures(const QString& name) {
         auto before = runtime.device.Profile();
         bool wasDark = Appearance::IsDark();
@@ -257,6 +308,7 @@ private:
     Runtime& runtime;
     User user;
     Visitor visitor{user, [this] { Frame(); }};
+    std::unique_ptr<QWindow> otherWindow;
     Touchables touchables{runtime.window.Surface(), [this] { Frame(); }};
     SteppedAnimations animations;
     QSocketNotifier orders{0, QSocketNotifier::Read};

@@ -1,20 +1,27 @@
 #pragma once
 #include <QCoreApplication>
 #include <QProcess>
+#include <QSize>
 #include <stdexcept>
 
 // An X server for as long as this lives. Three dimensions are drawn only on one.
 class OwnDisplay {
 public:
-    OwnDisplay() {
-        server.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1600x1400x24", "-nolisten", "tcp"});
-        while (!server.canReadLine())
-            if (!server.waitForReadyRead(120'000)) throw std::runtime_error("Xvfb does not start");
-        name = ':' + server.readLine().trimmed();
+    explicit OwnDisplay(QSize screen = {1600, 1400}) {
+        const auto size = QString("%1x%2x24").arg(screen.width()).arg(screen.height());
+        name = ':' + FirstLine(server, "Xvfb", {"-displayfd", "1", "-screen", "0", size, "-nolisten", "tcp"});
     }
     ~OwnDisplay() {
-        server.terminate();
-        server.waitForFinished();
+        for (auto* process : {&windowManager, &server}) {
+            process->terminate();
+            process->waitForFinished();
+        }
+    }
+
+    // Frames, titles and everything else that a desktop does with windows.
+    void ManageWindows() {
+        windowManager.setProcessEnvironment(For());
+        FirstLine(windowManager, "openbox", {"--sm-disable", "--startup", "echo ready"});
     }
 
     // For a program that shall draw on it. The system's libraries for that leak, and their use of freed memory
@@ -47,7 +54,14 @@ public:
     }
 
 private:
+    static QString FirstLine(QProcess& process, const QString& program, const QStringList& arguments) {
+        process.start(program, arguments);
+        while (!process.canReadLine())
+            if (!process.waitForReadyRead(120'000)) throw std::runtime_error((program + " does not start").toStdString());
+        return process.readLine().trimmed();
+    }
+
     static constexpr const char* mark = "QUORVIA_OWN_DISPLAY";
-    QProcess server;
+    QProcess server, windowManager;
     QString name;
 };

@@ -50,6 +50,11 @@ Engine.DropDown {
             onWheel: wheel => wheel.accepted = true
             Component.onCompleted: drop.forceActiveFocus()
 
+            Connections {
+                target: Engine.Device
+                function onChanged() { drop.close() } // its box has moved
+            }
+
             Card {
                 x: blocker.box.x
                 y: blocker.upwards ? blocker.box.top - 18 - height : blocker.box.bottom + 18

@@ -2,6 +2,7 @@ import QtQuick
 
 // The root of a popup that hangs under the main menu's top panel. Both panels stay clear of its veil, and in reach.
 Panel {
+    id: popup
     default property alias content: column.data
     property bool covered: false // by another card
     property alias title: title.text
@@ -10,6 +11,7 @@ Panel {
     opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
+    Keys.onPressed: event => Look.pressMain(event, popup)
 
     TouchArea {
         name: "overlay"

@@ -20,7 +20,10 @@ Engine.InputField {
     implicitHeight: frame.height
     onChanged: {
         if (editor.text !== text) editor.text = text
-        if (selected && !editor.activeFocus) editor.forceActiveFocus()
+        if (selected && !editor.focus) {
+            editor.forceActiveFocus()
+            editor.selectAll() // typing replaces what code has led the caret to
+        }
         if (!selected) editor.focus = false
     }
     onVisibleChanged: if (!visible) editor.focus = false
@@ -63,7 +66,7 @@ Engine.InputField {
 
             Component.onCompleted: text = field.text
             onTextEdited: field.typed(text)
-            onActiveFocusChanged: field.focused(activeFocus)
+            onFocusChanged: field.focused(focus) // it keeps that while another window has the keyboard
             onAccepted: field.submitted()
             Keys.onPressed: event => {
                 event.accepted = event.key === Qt.Key_Backspace && !length // whoever hears of it may put a text in

@@ -47,14 +47,21 @@ Flickable {
         color: flick.ruleColor
         opacity: Math.max(0, Math.min(1, (flick.extent - flick.contentY - Look.margin) / 60))
     }
-    // A wheel moves it as far on the scaled canvas as it would in any window.
+    // A wheel moves it as far on the scaled canvas as it would in any window. Sideways that is two fingers on a touchpad,
+    // which drag it as one does on a screen.
     MouseArea {
         width: flick.contentWidth
         height: Math.max(flick.height, flick.contentHeight)
         acceptedButtons: Qt.NoButton
         onWheel: wheel => {
-            wheel.accepted = flick.interactive && !flick.scroller.horizontal
-            if (wheel.accepted) flick.scroller.scrolled(Math.max(0, Math.min(flick.extent, flick.contentY - wheel.angleDelta.y * 2)))
+            const sideways = flick.scroller.horizontal
+            const by = 2 * (sideways ? wheel.angleDelta.x : wheel.angleDelta.y)
+            wheel.accepted = flick.interactive && sideways === Math.abs(wheel.angleDelta.x) > Math.abs(wheel.angleDelta.y)
+            if (!wheel.accepted) return
+            if (sideways && !fingers.running) flick.scroller.dragged(true)
+            if (sideways) fingers.restart()
+            flick.scroller.scrolled(Math.max(0, Math.min(flick.extent, (sideways ? flick.contentX : flick.contentY) - by)))
         }
+        Timer { id: fingers; interval: 150; onTriggered: flick.scroller.dragged(false) } // nothing tells when they are lifted
     }
 }

@@ -9,4 +9,12 @@ Rectangle {
     color: "transparent"
     border.width: 6
     border.color: Look.at(this).actText
+
+    // On a ground of the ring's own colour this is what is seen.
+    Rectangle {
+        anchors { fill: parent.visible ? parent : null; margins: -4 }
+        radius: parent.radius + 4
+        color: "transparent"
+        border { width: 4; color: Look.snow }
+    }
 }

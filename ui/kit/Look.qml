@@ -58,6 +58,22 @@ ThemeColors {
         return look
     }
 
+    // Enter presses what looks like the main button, where nothing else has the keys.
+    function pressMain(event, within) {
+        if (!within.activeFocus || (event.key !== Qt.Key_Return && event.key !== Qt.Key_Enter)) return
+        event.accepted = true
+        if (!event.isAutoRepeat) mainButtonIn(within)?.press()
+    }
+
+    function mainButtonIn(item) {
+        if (item.kind === "main" && item.interactable) return item
+        for (const child of item.children) {
+            const found = child.visible ? mainButtonIn(child) : null
+            if (found) return found
+        }
+        return null
+    }
+
     function buttonsIn(theme) {
         return {
             main:   { face: act,        edge: actEdge,                   ink: snow },

@@ -6,14 +6,22 @@ Panel {
     id: page
     property alias color: ground.color
     property alias gradient: ground.gradient
-    property Item mainButton // Enter presses it while nothing else has the keys
-    readonly property bool takesKeys: mainButton !== null && visible && Window.activeFocusItem === Window.contentItem
+    property Item mainButton // Enter presses it while nothing else has the keys; by default, what looks like it
+    property bool wantsKeys: true
+    readonly property bool takesKeys: wantsKeys && visible && Window.activeFocusItem === Window.contentItem
 
     function takeKeys() { if (takesKeys) forceActiveFocus() }
 
     anchors.fill: parent
     onTakesKeysChanged: Qt.callLater(takeKeys)
+    onMainButtonChanged: { // a new page in it: what has led there lets go of the keys
+        const user = Window.activeFocusItem
+        const isTyping = user?.cursorPosition !== undefined
+        if (mainButton && visible && !isTyping)
+            for (let item = user; item; item = item.parent) if (item === page) return forceActiveFocus()
+    }
     Keys.forwardTo: activeFocus && mainButton ? [mainButton] : []
+    Keys.onPressed: event => { if (wantsKeys && !mainButton) Look.pressMain(event, page) }
 
     Binding { target: page.Window.window; property: "color"; value: Look.ground } // a window that grows shows it first
     Rectangle { id: ground; anchors.fill: parent; color: Look.at(this).ground }

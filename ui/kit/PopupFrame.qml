@@ -13,6 +13,7 @@ Panel {
     opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
+    Keys.onPressed: event => Look.pressMain(event, popup)
 
     TouchArea {
         name: "overlay"

@@ -14,6 +14,7 @@ Engine.ScrollView {
     readonly property real across: horizontal ? height : Math.min(width, Look.column) - 2 * margin
 
     view: "ui::RecyclingList"
+    onAcrossChanged: resized()
     holder: cells
     extent: flick.extent
 

@@ -22,7 +22,10 @@ Engine.InputField {
             editor.text = text
             editor.cursorPosition = editor.length
         }
-        if (selected && !editor.activeFocus) editor.forceActiveFocus()
+        if (selected && !editor.focus) {
+            editor.forceActiveFocus()
+            editor.selectAll() // typing replaces what code has led the caret to
+        }
         if (!selected) editor.focus = false
     }
     onVisibleChanged: if (!visible) editor.focus = false
@@ -59,7 +62,8 @@ Engine.InputField {
             leftPadding: 48; rightPadding: Math.max(field.inset, field.reserved)
             enabled: field.interactable
             activeFocusOnTab: true
-            selectByMouse: true
+            selectByMouse: !field.bare // what looks like plain text scrolls with the page, and opens at a tap
+            activeFocusOnPress: !field.bare
             textFormat: TextEdit.PlainText
             wrapMode: TextEdit.Wrap
             color: frame.ink
@@ -70,9 +74,16 @@ Engine.InputField {
             Accessible.role: Accessible.EditableText
             Accessible.name: field.title || field.placeholder
 
+            TapHandler {
+                enabled: field.bare && editor.enabled
+                onTapped: point => {
+                    editor.forceActiveFocus()
+                    editor.cursorPosition = editor.positionAt(point.position.x, point.position.y)
+                }
+            }
             Component.onCompleted: text = field.text
             onTextChanged: report()
-            onActiveFocusChanged: field.focused(activeFocus)
+            onFocusChanged: field.focused(focus)
             Keys.onPressed: event => {
                 event.accepted = field.submits && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
                 if (event.accepted) field.submitted()

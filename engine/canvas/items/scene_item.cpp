@@ -141,7 +141,7 @@ void SceneItem::Set(Measure m, double v) {
 
 void SceneItem::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
-    if (now.size() != before.size()) Node().OnResize.Announce("resize");
+    if (now.size() != before.size()) resized();
 }
 
 QQuickItem* SceneItem::canvas() const {

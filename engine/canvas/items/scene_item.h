@@ -19,7 +19,8 @@ public:
     QQuickItem* holder = this; // the item in it, such as a Column, that takes the children which code adds
     static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 
-    Q_INVOKABLE QQuickItem* canvas() const; // for what must lie above everything
+    Q_INVOKABLE QQuickItem* canvas() const;                            // for what must lie above everything
+    Q_INVOKABLE void resized() { Node().OnResize.Announce("resize"); } // once more, when a property that its view reads has followed
 
     QString Name() const final { return objectName(); }
     SceneNode* Parent() const final;

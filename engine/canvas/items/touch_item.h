@@ -63,9 +63,10 @@ class ButtonItem : public TouchItemOf<Button> {
     Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
 public:
     explicit ButtonItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
-    // For a key that stands for this button.
-    Q_INVOKABLE void press() {
-        if (isVisible() && IsInteractable()) Stage::Guard("key", [&] { Clicked(); });
+    // For a key that stands for this button. What has faded around it need not keep it from that.
+    Q_INVOKABLE void press(bool evenFaded = false) {
+        const bool isInReach = evenFaded ? IsActiveSelf() : isVisible() && !isCovered(*this);
+        if (isInReach && IsInteractable()) Stage::Guard("key", [&] { Clicked(); });
     }
 };
 

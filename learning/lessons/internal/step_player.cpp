@@ -142,8 +142,11 @@ void StepPlayer::Unpause() {
 }
 
 void StepPlayer::FollowPause() {
-    const bool paused = run.isPauseAsked || PopupController->CheckPopupOpen(ui::Popups::LessonHeartsTutorial) ||
-                        PopupController->CheckPopupOpen(ui::Popups::MemoryPalaceHeartsTutorial);
+    using ui::Popups;
+    static constexpr const ui::PopupBase* covering[] = {&Popups::LessonHeartsTutorial, &Popups::MemoryPalaceHeartsTutorial,
+                                                        &Popups::NotificationsRequestPopup, &Popups::NotificationsRequestPopupPalaces};
+    const bool paused =
+        run.isPauseAsked || std::ranges::any_of(covering, [this](const auto* popup) { return PopupController->CheckPopupOpen(*popup); });
     if (std::exchange(run.isPaused, paused) == paused) return;
     Log.Debug(paused ? "Pause step" : "Resume step");
     paused ? Timer->Stop() : StartTimer();

@@ -41,7 +41,7 @@ private:
         const ui::ScreenBase* awaitedScreen = nullptr; // the newest step's, until that step is both shown and ready
         bool isStepUnderWay = false;                   // from then on
         bool isPauseAsked = false;
-        bool isPaused = false; // that, or a tutorial covers the step
+        bool isPaused = false; // that, or a popup that nobody asked for covers the step
     };
 
     void PostConstruct() override;

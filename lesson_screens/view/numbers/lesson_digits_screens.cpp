@@ -52,10 +52,12 @@ void LessonAdvancedNumberScreenView::OnViewEnable() {
     BindTorvikEvent(inputField->OnEndEdit, [this](const QString&, EndEditReason) { grid->ResetSelectedItem(); });
 }
 
-// Whoever types digits in groups does not mean to leave a cell out.
+// A new digit stands before or after the old one, wherever the caret was. Whoever types digits in groups does not mean to
+// leave a cell out.
 void LessonAdvancedNumberScreenView::OnValueChanged(const QString& text) {
-    const bool isStrayBlank = text.endsWith(' ') && !correctNumber.contains(' ');
-    isStrayBlank ? FollowSelection() : grid->SetSelectedItemValue(text.right(1));
+    const QString digit = text.startsWith(grid->SelectedText()) ? text.right(1) : text.left(1);
+    const bool isStrayBlank = digit == " " && !correctNumber.contains(' ');
+    isStrayBlank ? FollowSelection() : grid->SetSelectedItemValue(digit);
 }
 
 void LessonAdvancedNumberScreenView::FollowSelection() {

@@ -10,13 +10,16 @@ Page {
     property alias above: above.data // a picture over the question
     property alias mainKind: main.kind // "light" while something else on the page comes first
     property alias footer: footer.data // buttons that stand in for the main one
+    property alias main: main
+    property list<Item> keyTargets: [statement.button, main] // in turn, while no field is in use
     property real lead: 0 // further room above the question
     property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
     readonly property real covered: scroll.after - 36 // of that, by the sheet
     readonly property alias main: main // a page that lies on its side may move it
 
-    Keys.forwardTo: activeFocus ? [statement.button, main] : []
+    wantsKeys: false // its view gives them
+    Keys.forwardTo: activeFocus ? keyTargets : []
 
     ScrollView {
         id: scroll

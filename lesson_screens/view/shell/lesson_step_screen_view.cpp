@@ -59,9 +59,11 @@ void LessonStepScreenView::UpdateMainButtonLook() {
     buttonLesson->Item().SetProperty("usable", typing->IsUnderWay() ? MainButtonEnabledAfterEdit() : buttonLesson->IsInteractable());
 }
 
+// Until it can be pressed, the typing goes on.
 void LessonStepScreenView::PressMainButton() {
+    if (!buttonLesson->Enabled() || !buttonLesson->IsInteractable()) return typing->Start();
     Rect().SetProperty("focus", true);
-    if (buttonLesson->Enabled() && buttonLesson->IsInteractable()) buttonLesson->onClick();
+    buttonLesson->onClick();
 }
 
 Tween LessonStepScreenView::PlayShowTween(ui::Transition transition) {

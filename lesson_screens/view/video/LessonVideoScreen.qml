@@ -5,6 +5,7 @@ StepPage {
     id: page
     view: "lesson_screens::LessonVideoScreenView"
     header.active: !Device.landscape
+    keyTargets: [space, main]
 
     component Turn: IconButton { color: Look.snow }
 
@@ -24,6 +25,7 @@ StepPage {
 
     // Not in the page's scroll view: on its side the player covers the whole screen.
     data: [
+        Item { id: space; Keys.onSpacePressed: player.toggle() },
         MediaPlayerView {
             id: player
             name: "mediaPlayer"

@@ -8,7 +8,7 @@ void QuizInputContentView::PostConstruct() {
         buttonContinue->SetInteractable(!text.isEmpty());
     });
     BindTorvikEvent(input->Item().OnEndEdit, [this](const QString&, EndEditReason reason) {
-        if (reason == EndEditReason::Submitted && buttonContinue->IsInteractable()) Dispatch(OnContinue);
+        if (reason == EndEditReason::Submitted) buttonContinue->IsInteractable() ? Dispatch(OnContinue) : input->Item().Select();
     });
     QuizStepContentView::PostConstruct();
 }

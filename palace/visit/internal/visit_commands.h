@@ -4,6 +4,7 @@
 #include "engine/space/space_picture.h"
 #include "palace/visit/memory_palace_controller.h"
 #include "palace/visit/view/screens/default_camera_view.h"
+#include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screen_commands.h"
 
@@ -11,7 +12,7 @@ namespace palace {
 
 class MemoryPalaceEnterFailPopupShowCommand final : public Command<std::exception_ptr> {
     Inject<ui::IPopupController> PopupController{this};
-    static bool IsOutOfStorage(const std::exception_ptr& error);
+    static ui::GenericPopupData MessageFor(const std::exception_ptr& error);
     void Execute(const std::exception_ptr& error) override;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/space/space_picture.h"
 #include "engine_layer/assets_controller.h"
 #include "engine_layer/coroutine_provider.h"
 #include "engine_layer/logger.h"
@@ -41,6 +42,10 @@ private:
     void Execute() final;
 
     Inject<IEventMap> EventMap{this};
+};
+
+class CheckDrawingCommand final : public Command<> {
+    void Execute() override { SpacePicture::Check(); }
 };
 
 class MemoryPalaceAssetBundleLoadCommand final : public LoadingCommand {

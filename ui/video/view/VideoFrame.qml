@@ -15,6 +15,8 @@ Panel {
     readonly property alias colors: colors
     readonly property real controlsOpacity: controls.opacity
 
+    function toggle() { [play, pause, rewind].find(button => button.active)?.press(true) }
+
     component Main: Pressable {
         id: button
         property alias icon: icon.icon
@@ -42,9 +44,9 @@ Panel {
         anchors.fill: parent
 
         Rectangle { anchors.fill: parent; radius: ground.radius; color: Qt.alpha(Look.veil, player.active ? 0.5 : 0) }
-        Main { name: "play"; y: frame.middle - height / 2; icon: "play"; text: "Play" }
-        Main { name: "pause"; y: frame.middle - height / 2; icon: "pause"; text: "Pause"; active: false }
-        Main { name: "rewind"; y: frame.middle - height / 2; icon: "arrow-counter-clockwise"; text: "Watch again"; active: false }
+        Main { id: play; name: "play"; y: frame.middle - height / 2; icon: "play"; text: "Play" }
+        Main { id: pause; name: "pause"; y: frame.middle - height / 2; icon: "pause"; text: "Pause"; active: false }
+        Main { id: rewind; name: "rewind"; y: frame.middle - height / 2; icon: "arrow-counter-clockwise"; text: "Watch again"; active: false }
     }
     Panel {
         name: "ring"
