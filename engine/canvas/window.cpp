@@ -61,6 +61,7 @@ Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new 
     refusal.setInterval(300);
     refusal.setSingleShot(true);
     connect(&refusal, &QTimer::timeout, this, [this] { Device::Now().Resize(window->size()); }); // what the desktop has made of it
+    connect(window.get(), &QQuickWindow::activeFocusItemChanged, this, &Window::WatchUserOfKeys);
     window->installEventFilter(this);
     Input::FollowKeysOf(*window);
     connect(window.get(), &QWindow::activeChanged, this, [this] { Device::Now().Focus(window->isActive()); });
@@ -128,6 +129,16 @@ void Window::FitScreen() {
         p.size *= share;
         p.pixelsPerPoint /= share; // it is the same device, drawn smaller
     });
+}
+
+// What is no longer seen lets go of the keys, so that the page in front can take them.
+void Window::WatchUserOfKeys() {
+    disconnect(userOfKeys);
+    auto* user = window->activeFocusItem();
+    const auto letGo = [user] {
+        if (!user->isVisible()) user->setFocus(false);
+    };
+    if (user && user != window->contentItem()) userOfKeys = connect(user, &QQuickItem::visibleChanged, this, letGo);
 }
 
 void Window::ComeForward() {

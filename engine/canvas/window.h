@@ -29,12 +29,14 @@ private:
     void FollowProfile();
     void TakeSize(QSize size);
     void ComeForward();
+    void WatchUserOfKeys();
     std::unique_ptr<QQmlEngine> engine;
     std::unique_ptr<QQuickWindow> window;
     QQuickItem* canvas;
     std::shared_ptr<Object> life;
     std::unique_ptr<SpacePicture> spacePicture;
     bool fullScreen = false;
+    QMetaObject::Connection userOfKeys;
     QTimer refusal;          // a moment after the window has asked for a size
     QPoint stood, standsNow; // before it was turned, and since
 };

@@ -5,6 +5,7 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QQuickItem>
+#include <QQuickWindow>
 #include <QSocketNotifier>
 #include <QTest>
 #include <QThread>

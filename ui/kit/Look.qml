@@ -67,7 +67,7 @@ ThemeColors {
 
     function mainButtonIn(item) {
         if (item.kind === "main" && item.interactable) return item
-        for (const child of item.children) {
+        for (const child of Array.from(item.children)) {
             const found = child.visible ? mainButtonIn(child) : null
             if (found) return found
         }

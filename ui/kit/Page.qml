@@ -13,6 +13,7 @@ Panel {
     function takeKeys() { if (takesKeys) forceActiveFocus() }
 
     anchors.fill: parent
+    onVisibleChanged: if (visible && wantsKeys) forceActiveFocus() // the page that it covers may still have them
     onTakesKeysChanged: Qt.callLater(takeKeys)
     onMainButtonChanged: { // a new page in it: what has led there lets go of the keys
         const user = Window.activeFocusItem
