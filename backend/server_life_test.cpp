@@ -158,23 +158,29 @@ TEST_F(ServerLife, RunsAreCountedAndScored) {
 }
 
 TEST_F(ServerLife, TimeAwayFromALessonIsNotCounted) {
-    const auto at = [&](std::chrono::hours time) {
+    const auto at = [&](std::chrono::minutes time) {
         server->Set({.clockShift = time});
         app->Refresh();
     };
     app->Lesson("start", Lesson);
-    at(1h);
+    at(1min);
     app->Answer(Lesson, 1, true); // 1 active
-    at(3h);
+    at(3min);
     app->Answer(Lesson, 1, true); // 2 more in all
-    at(7h);
+    at(7min);
     app->Lesson("get-next-step", Lesson); // 4 more in all
-    at(100h);
+    at(100min);
     app->Lesson("resume", Lesson);
-    at(108h);
-    const records::LessonAttempt attempt = AttemptOf(app->Answer(Lesson, 2, {})); // 8 active
-    EXPECT_EQ(attempt.TimeActive / 3600, 9);
-    EXPECT_EQ(attempt.TimeTotal / 3600, 15);
+    at(108min);
+    records::LessonAttempt attempt = AttemptOf(app->Answer(Lesson, 2, {})); // 8 active
+    EXPECT_EQ(attempt.TimeActive / 60, 9);
+    EXPECT_EQ(attempt.TimeTotal / 60, 15);
+
+    app->Lesson("start", Lesson);
+    at(1000min);
+    attempt = AttemptOf(app->Answer(Lesson, 1, true)); // the user has slept over it
+    EXPECT_EQ(attempt.TimeActive / 60, 10);
+    EXPECT_EQ(attempt.TimeTotal / 60, 10);
 }
 
 TEST_F(ServerLife, ARunSurvivesTheEditingOfItsLesson) {
@@ -357,12 +363,12 @@ TEST_F(ServerLife, NoSecretIsStoredInTheClear) {
 TEST_F(ServerLife, DocumentsMergeAndBelongToTheirAccount) {
     app->SaveField("account", "1");
     app->SaveField("streaks", "2");
-    app->SaveField("peg_list", "3");
-    const QString mask = "?updateMask.fieldPaths=account&updateMask.fieldPaths=%60peg_list%60";
-    app->Send("PATCH", app->DocumentPath() + mask, R"({"fields": {"account": {"stringValue": "ö"}, "streaks": {"stringValue": "no"}}})");
-    EXPECT_EQ(app->Send("PATCH", app->DocumentPath() + mask, R"({"fields": {"account": "untyped"}})").status, 400);
+    const QJsonValue before = app->Get(app->DocumentPath())["updateTime"];
+    EXPECT_EQ(app->SaveField("account", "ö", QJsonObject{{"updateTime", before}}).status, 200);
+    for (const QJsonObject& stale : {QJsonObject{{"updateTime", before}}, QJsonObject{{"exists", false}}})
+        EXPECT_EQ(app->SaveField("account", "late", stale).status, 409);
     EXPECT_EQ(app->Get(app->DocumentPath())["fields"], Json(R"({"account": {"stringValue": "ö"}, "streaks": {"stringValue": "2"}})"));
-    for (const char* method : {"GET", "PATCH", "DELETE"}) EXPECT_EQ(Guest().Send(method, app->DocumentPath()).status, 403);
+    for (const char* method : {"GET", "DELETE"}) EXPECT_EQ(Guest().Send(method, app->DocumentPath()).status, 403);
     EXPECT_EQ(app->Get(app->DocumentPath().replace("quorvia-local", "other")).status, 403);
     EXPECT_EQ(app->Delete(app->DocumentPath()).body, "{}");
     EXPECT_EQ(app->Get(app->DocumentPath()).status, 404);

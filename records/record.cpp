@@ -36,8 +36,8 @@ RecordException RecordException::Within(const QString& step) const {
     return RecordException(fault, joinsAsItIs ? step + place : step + '.' + place);
 }
 
-void Fields::Add(const char* key, void* member, const detail::Codec& codec, Field rule) {
-    entries.push_back({QLatin1StringView(key), member, &codec, rule});
+void Fields::Add(const char* key, void* member, const detail::Codec& codec, Field rule, Merge merge) {
+    entries.push_back({QLatin1StringView(key), member, &codec, rule, merge});
 }
 
 void Fields::Read(const QJsonValue& json, UnknownKeys unknown) const {
@@ -76,6 +76,59 @@ QJsonValue Fields::Write(const Fields* fresh) const {
         if (!comesBackByItself) object.insert(entry.key, value);
     }
     return object;
+}
+
+namespace {
+// Each key of either side. What `joinItem` leaves undefined is gone.
+template <class F> QJsonObject joinItems(const QJsonObject& base, const QJsonObject& older, const QJsonObject& newer, F&& joinItem) {
+    QJsonObject joined;
+    for (const QString& key : newer.keys() + older.keys()) joined.insert(key, joinItem(key, MergeSides{base[key], older[key], newer[key]}));
+    return joined;
+}
+}
+
+// Two changes that look the same are still two: both sides may have earned as much.
+QJsonValue Fields::Join(const MergeSides& sides, Merge rule) const {
+    const auto& [base, older, newer] = sides;
+    if (older == base) return newer;
+    if (newer == base) return older;
+    if (older.isObject() && newer.isObject())
+        return joinItems(base.toObject(), older.toObject(), newer.toObject(),
+                         [this](const QString& key, const MergeSides& member) { return JoinMember(key, member); });
+    if (older.isArray() && newer.isArray()) return JoinLists(sides);
+    constexpr std::numeric_limits<int> amounts;
+    const qint64 a = older.toInteger(), b = newer.toInteger();
+    if (rule == Merge::Sum) return std::clamp<qint64>(a + b - base.toInteger(), amounts.min(), amounts.max());
+    return rule == Merge::Largest ? std::max(a, b) : newer;
+}
+
+QJsonValue Fields::JoinMember(const QString& key, const MergeSides& sides) const {
+    const auto entry = std::ranges::find(entries, key, &Entry::key);
+    return entry == entries.end() ? Fields().Join(sides) : entry->codec->members().Join(sides, entry->merge);
+}
+
+// In the newer side's order; what only the older has comes last.
+QJsonArray Fields::JoinLists(const MergeSides& sides) const {
+    const auto byKey = [this](const QJsonValue& list) {
+        QJsonObject items;
+        for (const QJsonValue item : list.toArray()) items.insert(KeyOf(item), item);
+        return items;
+    };
+    QJsonObject joined = joinItems(byKey(sides.base), byKey(sides.older), byKey(sides.newer),
+                                   [this](const QString&, const MergeSides& item) { return Join(item); });
+    QJsonArray list;
+    for (const QJsonValue& side : {sides.newer, sides.older})
+        for (const QJsonValue item : side.toArray())
+            if (const QJsonValue taken = joined.take(KeyOf(item)); !taken.isUndefined()) list.append(taken);
+    return list;
+}
+
+// A value without keys is its own.
+QString Fields::KeyOf(const QJsonValue& item) const {
+    QJsonArray keys;
+    for (const Entry& entry : entries)
+        if (entry.merge == Merge::Key) keys.append(item[entry.key]);
+    return printJson(keys.isEmpty() ? item : keys);
 }
 
 QJsonValue parseJson(QAnyStringView text) {

@@ -9,6 +9,7 @@
 #include "records/enum_names.h"
 
 class QDateTime;
+class QJsonArray;
 class QJsonObject;
 
 // A record is a plain type that lists its members once. Reading, writing and omission follow from that list:
@@ -31,6 +32,7 @@ class QJsonObject;
 // Reading: an absent key leaves its member as it is, and an absent inner record is read as "{}". Null counts as absent, but
 // fails where a number or a flag belongs. Absent is not empty: an absent text `isNull()`, an empty one does not.
 // Writing: false, 0 and whatever is absent are left out, unless a new record would hold something else there.
+// Merging: what two sides have made of one record is joined member by member, and in lists and maps item by item.
 namespace records {
 
 // A value that does not fit. The message is "modules[2].lessons[0].id: wants a whole number, got null".
@@ -54,6 +56,19 @@ enum class Field {
     OmitEmpty, // an empty list or map is not written
 };
 
+// What becomes of a member that both sides of a merge have changed.
+enum class Merge {
+    Newer,   // the newer side's stays
+    Sum,     // of an amount, both changes count
+    Largest, // of two numbers
+    Key      // tells the records of a list apart, together with their other keys
+};
+
+// A value as two sides last had it in common, and what each has made of it. Undefined is none.
+struct MergeSides {
+    QJsonValue base, older, newer;
+};
+
 class Fields;
 template <class T>
 concept Record = requires(T& record, Fields& fields) {
@@ -67,6 +82,7 @@ struct Codec {
     void (*read)(const QJsonValue& json, void* value, UnknownKeys unknown);
     QJsonValue (*write)(const void* value);
     Kind kind;
+    const Fields& (*members)(); // of a new record of this type, or of the type that it lists; otherwise without any
 };
 template <class T> const Codec& codecOf();
 template <class E> const Codec& codecByName();
@@ -79,6 +95,10 @@ public:
         Add(key, &member, detail::codecOf<T>(), rule);
     }
 
+    template <class T> void operator()(const char* key, T& member, Merge merge) {
+        Add(key, &member, detail::codecOf<T>(), Field::Usual, merge);
+    }
+
     // An enumeration that travels as its name, in any letter case. It must be there.
     template <class E> void ByName(const char* key, E& member) { Add(key, &member, detail::codecByName<E>(), Field::Required); }
 
@@ -88,6 +108,8 @@ public:
     void Read(const QJsonValue& json, UnknownKeys unknown) const;
     // `fresh` are the fields of a new record of the same type; without them its members are taken to start at false and 0.
     QJsonValue Write(const Fields* fresh = nullptr) const;
+    // Of a record with these members, or a list of such. The rule is for a plain value.
+    QJsonValue Join(const MergeSides& sides, Merge rule = Merge::Newer) const;
 
 private:
     struct Entry {
@@ -95,9 +117,13 @@ private:
         void* member;
         const detail::Codec* codec;
         Field rule;
+        Merge merge;
     };
-    void Add(const char* key, void* member, const detail::Codec& codec, Field rule);
+    void Add(const char* key, void* member, const detail::Codec& codec, Field rule, Merge merge = Merge::Newer);
     void ReadUnknown(const QJsonObject& object, UnknownKeys unknown) const;
+    QJsonValue JoinMember(const QString& key, const MergeSides& sides) const;
+    QJsonArray JoinLists(const MergeSides& sides) const;
+    QString KeyOf(const QJsonValue& item) const;
 
     std::vector<Entry> entries;
     QJsonObject* rest = nullptr;
@@ -230,20 +256,38 @@ template <class T> QJsonValue write(const T& value) {
     }
 }
 
+template <class T> const Fields& membersOf() {
+    if constexpr (Record<T>) {
+        static const Fields members = [] {
+            static T fresh{};
+            Fields fields;
+            fresh.Members(fields);
+            return fields;
+        }();
+        return members;
+    } else if constexpr (!Scalar<T> && !Map<T> && requires { typename T::value_type; }) {
+        return membersOf<typename T::value_type>();
+    } else {
+        static const Fields none;
+        return none;
+    }
+}
+
 template <class T> const Codec& codecOf() {
     static constexpr Codec codec{
         [](const QJsonValue& json, void* value, UnknownKeys unknown) { read(json, *static_cast<T*>(value), unknown); },
         [](const void* value) { return write(*static_cast<const T*>(value)); },
         Record<T>                   ? Codec::Inner
         : Optional<T> || Pointer<T> ? Codec::Optional
-                                    : Codec::Value};
+                                    : Codec::Value,
+        membersOf<T>};
     return codec;
 }
 
 template <class E> const Codec& codecByName() {
     static constexpr Codec codec{
         [](const QJsonValue& json, void* value, UnknownKeys) { *static_cast<E*>(value) = valueNamed<E>(readText(json)); },
-        [](const void* value) { return QJsonValue(nameOf(*static_cast<const E*>(value))); }, Codec::Value};
+        [](const void* value) { return QJsonValue(nameOf(*static_cast<const E*>(value))); }, Codec::Value, membersOf<E>};
     return codec;
 }
 }
@@ -266,4 +310,9 @@ template <class T> T fromJsonText(QAnyStringView text, UnknownKeys unknown = Unk
 template <class T> QJsonValue toJson(const T& value) { return detail::write(value); }
 
 template <class T> QString toJsonText(const T& value, bool indented = false) { return printJson(toJson(value), indented); }
+
+// What two sides have made of `base`, in one.
+template <class T> T merge(const T& base, const T& older, const T& newer) {
+    return fromJson<T>(detail::membersOf<T>().Join({toJson(base), toJson(older), toJson(newer)}));
+}
 }

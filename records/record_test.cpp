@@ -52,6 +52,48 @@ struct Tree {
     void Complete() { leafSeen = leaf.doubled; }
 };
 
+struct Purse {
+    int id = 0, coins = 0, most = 0;
+    QString label;
+    std::map<QString, QString> notes;
+    void Members(Fields& f) {
+        f("id", id, Merge::Key);
+        f("coins", coins, Merge::Sum);
+        f("most", most, Merge::Largest);
+        f("label", label);
+        f("notes", notes, Field::OmitEmpty);
+    }
+};
+
+struct Purses {
+    std::vector<Purse> all;
+    std::vector<int> seen;
+    void Members(Fields& f) {
+        f("all", all);
+        f("seen", seen, Field::OmitEmpty);
+    }
+};
+
+TEST(Record, TwoSidesChangesAreMergedByEachMembersRule) {
+    const struct {
+        const char *base, *older, *newer, *merged;
+    } cases[] = {
+        {R"({"all":[{"id":1,"coins":5}]})", R"({"all":[{"id":1,"coins":7}]})", R"({"all":[{"id":1,"coins":7}]})",
+         R"({"all":[{"id":1,"coins":9}]})"},
+        {R"({"all":[{"id":1,"most":5,"label":"a"}]})", R"({"all":[{"id":1,"most":9,"label":"b"}]})",
+         R"({"all":[{"id":1,"most":7,"label":"c"}]})", R"({"all":[{"id":1,"most":9,"label":"c"}]})"},
+        {R"({"all":[{"id":1},{"id":2}]})", R"({"all":[{"id":1},{"id":2,"coins":1},{"id":3}]})", R"({"all":[{"id":4},{"id":1,"coins":1}]})",
+         R"({"all":[{"id":4},{"id":1,"coins":1},{"id":3}]})"},
+        {R"({"all":[{"id":1,"notes":{"x":"1","y":"1"}}]})", R"({"all":[{"id":1,"notes":{"y":"2","z":"2"}}]})",
+         R"({"all":[{"id":1,"notes":{"x":"1","y":"3"}}]})", R"({"all":[{"id":1,"notes":{"y":"3","z":"2"}}]})"},
+        {R"({"all":[],"seen":[1,2]})", R"({"all":[],"seen":[2,3]})", R"({"all":[],"seen":[1,2,4]})", R"({"all":[],"seen":[2,4,3]})"},
+    };
+    for (auto& c : cases) {
+        const auto read = [](const char* text) { return fromJsonText<Purses>(text); };
+        EXPECT_EQ(toJson(merge(read(c.base), read(c.older), read(c.newer))), parseJson(c.merged)) << c.merged;
+    }
+}
+
 TEST(Record, EveryKindOfMemberComesBackAsItWas) {
     const QString json = R"({"count":-3,"flag":true,"leaf":{"n":1},"leaves":[{},{"n":2}],"maybe":0,"rewards":{"77":1,"D1140":5,"D7":0},)"
                          R"("share":0.1,"shared":{"n":4},"size":9,"text":"","when":"2024-02-29T10:00:00.250Z","wide":9007199254740993,)"

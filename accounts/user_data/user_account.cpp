@@ -49,6 +49,11 @@ void UserAccount::GrowHearts(int count, qint64 timestamp) {
     heartsChangedTimestamp = timestamp;
 }
 
+void UserAccount::CorrectHeartsTimestamp(qint64 timestamp) {
+    heartsChangedTimestamp = timestamp;
+    SetDirty();
+}
+
 void UserAccount::LociAdd(int amount) {
     loci = int(std::min<qint64>(qint64(loci) + amount, std::numeric_limits<int>::max()));
     SetDirty();
@@ -87,8 +92,8 @@ void UserAccount::Members(records::Fields& f) {
     f("verification_message_timestamp", lastVerificationMessageTimestamp);
     f("hearts", hearts);
     f("hearts_timestamp", heartsChangedTimestamp);
-    f("loci", loci);
-    f("lociSpent", lociSpent);
+    f("loci", loci, records::Merge::Sum);
+    f("lociSpent", lociSpent, records::Merge::Sum);
     f("current_frame", currentFrame);
     f("frames", frames);
     f("palaces_infos", palacesInfos);

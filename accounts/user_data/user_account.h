@@ -28,6 +28,7 @@ public:
     void ChangeHearts(int count, qint64 timestamp); // with the same count, the time stays too
     // For hearts that only grew back. It asks for no write: every load works them out from the stored time.
     void GrowHearts(int count, qint64 timestamp);
+    void CorrectHeartsTimestamp(qint64 timestamp);
 
     int Loci() const { return loci; }
     int LociSpent() const { return lociSpent; }

@@ -3,19 +3,12 @@
 #include "engine_layer/logger.h"
 
 namespace accounts {
-namespace {
-std::optional<QString> storedTextOf(const UserDataNode& node, const std::map<QString, QString>& fields) {
-    const auto field = fields.find(node.DtoKey());
-    if (field == fields.end() || field->second.trimmed().isEmpty() || field->second == u"null") return std::nullopt;
-    return field->second;
-}
-}
 
 UserData UserData::New(const records::Config* config, const AuthUser* user) { return {.Account = UserAccount::New(config, user)}; }
 
 // False when the document has nothing for the node.
 template <class Node> bool UserData::ReadNode(Node& node, const std::map<QString, QString>& fields) {
-    const auto text = storedTextOf(node, fields);
+    const auto text = node.TextIn(fields);
     if (!text) return false;
     try {
         node = UserDataSerializer::Deserialize<Node>(*text);
@@ -28,7 +21,7 @@ template <class Node> bool UserData::ReadNode(Node& node, const std::map<QString
 
 UserData UserData::FromDictionary(const std::map<QString, QString>& fields, const records::Config* config, const AuthUser* user) {
     UserData data = New(config, user);
-    if (const auto text = storedTextOf(data.Account, fields))
+    if (const auto text = data.Account.TextIn(fields))
         data.Account = UserDataSerializer::Deserialize<UserAccount>(*text).UpdateVerificationForBackwardCompatibility(user);
     ReadNode(data.Devices, fields);
     if (!ReadNode(data.Palaces, fields)) {
@@ -45,9 +38,10 @@ UserData UserData::FromDictionary(const std::map<QString, QString>& fields, cons
 
 template <class Node> bool UserData::TakeOverNode(Node& node, const std::map<QString, QString>& fields) {
     Node theirs;
-    if (!ReadNode(theirs, fields) || theirs.isStandIn) return false;
+    if (!ReadNode(theirs, fields)) return false;
+    if (theirs.isStandIn) return node.isStandIn = true, false;
     static_cast<UserDataNode&>(theirs).changes = node.Changes(); // a write that is under way counts on it to grow only
-    theirs.ResetDirty();
+    static_cast<UserDataNode&>(theirs).savedChanges = static_cast<UserDataNode&>(node).savedChanges;
     node = std::move(theirs);
     return true;
 }

@@ -30,14 +30,14 @@ struct UserData {
     // Throws when the account cannot be read. Any other such node starts from its defaults, and is never dirty.
     static UserData FromDictionary(const std::map<QString, QString>& fields, const records::Config* config, const AuthUser* user);
 
-    // The nodes of these fields become what the cloud has, and clean. False when that changed none.
+    // The nodes of these fields become what they say. False when that changed none.
     bool TakeOver(const std::map<QString, QString>& fields);
 
     bool CheckHasDirtyNodes() { return !GetDirtyNodes().empty(); }
     std::vector<UserDataNode*> GetDirtyNodes();
+    auto Nodes() { return std::tie(Account, Devices, Palaces, PegList, RateApp, Streaks, Transfer, Tutorials, ClosingLessons); }
 
 private:
-    auto Nodes() { return std::tie(Account, Devices, Palaces, PegList, RateApp, Streaks, Transfer, Tutorials, ClosingLessons); }
     template <class Node> static bool TakeOverNode(Node& node, const std::map<QString, QString>& fields);
     template <class Node> static bool ReadNode(Node& node, const std::map<QString, QString>& fields);
 };

@@ -3,6 +3,7 @@
 #include "accounts/user_data/internal/user_data_journal.h"
 #include "accounts/user_data/user_account.h"
 #include "accounts/user_data/user_data_serializer.h"
+#include "engine/device/device.h"
 #include "engine/files/storage.h"
 
 namespace accounts {
@@ -20,8 +21,9 @@ template <class Keep> void loseHearts(benchmark::State& state, Keep keep) {
 void keepInJournal(benchmark::State& state) {
     QTemporaryDir data;
     Storage::SetFolders({.data = data.path()});
+    const Device device(DeviceProfile::Phone());
     UserDataJournal journal("user");
-    loseHearts(state, [&](const QString& text) { journal.Add({{"account", text}}); });
+    loseHearts(state, [&](const QString& text) { journal.Keep({{"account", text}}); });
 }
 
 void keepInFile(benchmark::State& state) {

@@ -1,4 +1,6 @@
 #include "accounts/user_data/user_data_controller.h"
+#include <QJsonArray>
+#include <QJsonObject>
 #include <random>
 #include "accounts/account/account_controller.h"
 #include "accounts/account/account_module.h"
@@ -89,8 +91,12 @@ protected:
 
     // As another device of the signed-in user does.
     void StoreElsewhere(const DocumentFields& fields) {
-        Get<IDocuments>()->Merge({"users", Auth().User()->UserId, Auth().User()->AccessToken}, fields, {owner.get(), [] {}},
-                                 {owner.get(), [](const DocumentException& error) { ADD_FAILURE() << error.what(); }});
+        const IDocuments::Address document{"users", Auth().User()->UserId, Auth().User()->AccessToken};
+        const IDocuments::OnFail failed{owner.get(), [](const DocumentException& error) { ADD_FAILURE() << error.what(); }};
+        auto write = [=, this](const StoredDocument& stored) {
+            Get<IDocuments>()->Write(document, fields, stored.version, {owner.get(), [](const QString&) {}}, failed);
+        };
+        Get<IDocuments>()->Read(document, {owner.get(), write}, failed);
         Rest();
     }
 
@@ -155,7 +161,8 @@ TEST_F(UserDocument, AWriteLeavesTheFieldsThatItDoesNotCarry) {
     StoreElsewhere({{"streaks", R"({"b":9})"}, {"later", "kept"}});
     Data().Account.LociAdd(1);
     Save();
-    EXPECT_THAT(Stored().keys(), ElementsAre("account", "later", "streaks"));
+    EXPECT_THAT(Stored().keys(),
+                ElementsAre("account", "later", "streaks", testing::Property(&QString::toStdString, testing::StartsWith("write_"))));
     EXPECT_EQ(Stored()["streaks"], R"({"b":9})");
 }
 
@@ -192,26 +199,28 @@ TEST_F(UserDocument, ALoadWaitsForWhatTheContextBeforeHasLeft) {
 
 // A crash may cut the journal at any byte.
 TEST_F(UserDocument, TheChangesOfAFrameAreOnDiskAtItsEndAllOrNone) {
-    Data().Account.LociAdd(1);
-    Frames();
-    const qint64 firstFrame = QFileInfo(JournalPath()).size();
-    Data().Account.LociSpend(10);
-    Data().Streaks.RegisterRepair(10);
-    Frames();
-    const QString path = JournalPath();
-    const QByteArray whole = Storage::Read(path).value();
-    Frames(3);
-    EXPECT_EQ(Storage::Read(path), whole);
-    EXPECT_FALSE(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther));
+    for (double part : {0., 0.01, 0.5, 0.99, 1.}) {
+        LogOut();
+        SignUp(QString("ada%1@example.org").arg(part));
+        Load();
+        Data().Account.LociAdd(1);
+        Frames();
+        const QString path = JournalPath();
+        const qint64 firstFrame = QFileInfo(path).size();
+        Data().Account.LociSpend(10);
+        Data().Streaks.RegisterRepair(10);
+        Frames();
+        const QByteArray whole = Storage::Read(path).value();
+        Frames(3);
+        EXPECT_EQ(Storage::Read(path), whole);
+        EXPECT_FALSE(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther));
 
-    for (qint64 length : {firstFrame, firstFrame + 1, (firstFrame + whole.size()) / 2, whole.size() - 1, whole.size()}) {
         Stop();
-        Storage::Write(path, whole.first(length));
+        Storage::Write(path, whole.first(firstFrame + qint64(part * double(whole.size() - firstFrame))));
         Restart();
         Load();
-        EXPECT_EQ(Data().Account.Loci(), length == whole.size() ? 11 : 21) << length;
-        EXPECT_EQ(Data().Streaks.RepairsCount(), length == whole.size() ? 1 : 0) << length;
-        EXPECT_EQ(StoredLoci(), Data().Account.Loci());
+        EXPECT_EQ(Data().Account.Loci(), part == 1 ? 11 : 21) << part;
+        EXPECT_EQ(Data().Streaks.RepairsCount(), part == 1 ? 1 : 0) << part;
     }
 }
 
@@ -275,7 +284,7 @@ TEST_F(UserDocument, ALogOutWithoutNetworkIsSavedAtTheNextStartOrTheNextSignIn) 
     EXPECT_THAT(Stored(bob), IsEmpty());
 }
 
-TEST_F(UserDocument, WhatWasLeftHereGivesWayOnlyInTheNodesThatAnotherDeviceHasWrittenSince) {
+TEST_F(UserDocument, WhatWasLeftHereIsJoinedWithWhatAnotherDeviceHasWrittenSince) {
     StoreElsewhere({{"streaks", "{}"}});
     int loci = 0;
     for (bool logsOut : {false, true}) {
@@ -295,10 +304,107 @@ TEST_F(UserDocument, WhatWasLeftHereGivesWayOnlyInTheNodesThatAnotherDeviceHasWr
         Restart();
         if (!logsOut) {
             Load();
-            EXPECT_EQ(Data().Account.Loci(), loci);
+            EXPECT_EQ(Data().Account.Loci(), loci + 1);
         }
-        EXPECT_EQ(StoredLoci(), loci);
+        EXPECT_EQ(StoredLoci(), loci + 1);
         EXPECT_EQ(UserDataSerializer::Deserialize<UserStreaks>(Stored()["streaks"]).StreaksLost(), losses);
+        EXPECT_THAT(Journals(), IsEmpty());
+    }
+}
+
+TEST_F(UserDocument, WhatAnotherDeviceTakesBackIsGoneHereToo) {
+    Data().Palaces.UpdateNote(1, "vase", "blue");
+    Save();
+    const QString first = Stored()["palaces"];
+    Data().Palaces.UpdateNote(1, "lamp", "red");
+    Save();
+    StoreElsewhere({{"palaces", first}});
+    Controller().Refresh();
+    Rest();
+    EXPECT_FALSE(Data().Palaces.Infos().at(0).Notes.contains("lamp"));
+}
+
+TEST_F(UserDocument, WhatWasDoneWithoutNetworkStaysBesideWhatAnotherDeviceDid) {
+    Data().Account.LociAdd(1);
+    Data().Streaks.AddStreakEntry(UserStreakEntry::ActionEntry(6, 100, 200, StreakAction::Recreate, 5));
+    Save();
+    Switch(documentsOffline);
+    Data().Palaces.AddUnlockedRoomAlias(1, "kitchen");
+    Data().Account.LociSpend(10);
+    Data().Streaks.ResetStreakEntries(); // from the old copy the streak looked lost
+    Save();
+    Switch({});
+    StoreElsewhere({{"palaces", R"({"infos":[{"PalaceId":1,"Notes":{"vase":"blue"}}]})"},
+                    {"streaks", R"({"a":[{"a":6,"b":100,"c":200,"e":1,"f":2,"g":5},{"a":7,"b":300,"c":400,"e":1,"f":2,"g":5}]})"}});
+    Controller().Refresh();
+    Rest();
+    Save();
+    EXPECT_EQ(StoredLoci(), 11);
+    const UserPalaceInfo& palace = Data().Palaces.Infos().at(0);
+    EXPECT_THAT(palace.UnlockedRoomsAliases, ElementsAre("kitchen"));
+    EXPECT_EQ(palace.Notes.at("vase"), "blue");
+    EXPECT_EQ(Data().Streaks.StreakEntries().back().StreakDay, 7);
+}
+
+TEST_F(UserDocument, OfANoteThatTwoDevicesHaveChangedTheNewerStays) {
+    for (bool oursIsNewer : {false, true}) {
+        Data().Palaces.UpdateNote(1, "vase", "both know this");
+        Save();
+        if (!oursIsNewer) Data().Palaces.UpdateNote(1, "vase", "ours");
+        Frames();
+        Pass(1min);
+        StoreElsewhere({{"palaces", R"({"infos":[{"PalaceId":1,"Notes":{"vase":"theirs"}}]})"}});
+        Pass(1min);
+        if (oursIsNewer) Data().Palaces.UpdateNote(1, "vase", "ours");
+        Save();
+        EXPECT_EQ(Data().Palaces.Infos().at(0).Notes.at("vase"), oursIsNewer ? "ours" : "theirs");
+    }
+}
+
+TEST_F(UserDocument, WhatTwoDevicesHavePaidForIsPaidOnce) {
+    Data().Account.LociAdd(1);
+    Data().Streaks.AddStreakEntry(UserStreakEntry::ActionEntry(6, 100, 200, StreakAction::Recreate, 5));
+    Save();
+    Data().Streaks.AddStreakEntry(UserStreakEntry::RepairEntry(6, 300, 400, 9, 1));
+    Data().Account.LociSpend(9);
+    StoreElsewhere({{"account", R"({"loci":12,"lociSpent":9})"},
+                    {"streaks", R"({"a":[{"a":6,"b":100,"c":200,"e":1,"f":2,"g":5},{"a":6,"b":301,"c":400,"e":2,"h":9,"i":1}]})"}});
+    Save();
+    EXPECT_EQ(StoredLoci(), 12);
+    EXPECT_EQ(Data().Account.LociSpent(), 9);
+    EXPECT_EQ(Data().Streaks.StreakEntries().size(), 2u);
+}
+
+TEST_F(UserDocument, AStreakThatTwoDevicesHaveSeenLostIsLostOnceAndKeepsItsPay) {
+    Data().Streaks.AddStreakEntry(UserStreakEntry::ActionEntry(6, 100, 200, StreakAction::Recreate, 5));
+    Data().Account.LociAdd(5);
+    Save();
+    Data().Streaks.ResetStreakEntries();
+    Data().Streaks.RegisterStreakLoss();
+    Data().Account.LociAdd(1);
+    StoreElsewhere({{"account", R"({"loci":27})"}, {"streaks", R"({"a":[],"e":1})"}});
+    Save();
+    EXPECT_EQ(StoredLoci(), 28);
+    EXPECT_EQ(Data().Streaks.StreaksLost(), 1);
+}
+
+// Its lines were changes; "known" had the fingerprints of the texts that the device had seen in the cloud.
+TEST_F(UserDocument, AJournalOfAnEarlierVersionCountsUnlessAnotherDeviceHasWrittenSince) {
+    const QString account = R"({"hearts":5,"loci":%1})";
+    const QString path = Storage::DataPath("Journal/" + Auth().User()->UserId + ".jsonl");
+    for (bool hasWrittenSince : {false, true}) {
+        StoreElsewhere({{"account", account.arg(30)}});
+        Stop();
+        const QString seen = hasWrittenSince ? "AAAAAAAAAAAA" : "i+Zloepf7P2h";
+        Storage::Write(path, "\n" +
+                                 records::printJson(QJsonObject{{"fields", QJsonObject{{"account", account.arg(33)}, {"rate_app", "{}"}}},
+                                                                {"token", ""},
+                                                                {"known", QJsonArray{seen}}})
+                                     .toUtf8() +
+                                 "\n" + R"({"fields":{"rate_app":null}})" + "\n" + R"({"fields":{"acc)");
+        Restart();
+        Load();
+        EXPECT_EQ(StoredLoci(), hasWrittenSince ? 30 : 33);
         EXPECT_THAT(Journals(), IsEmpty());
     }
 }
@@ -337,6 +443,10 @@ TEST_F(UserDocument, AWriteThatIsRefusedDoesNotLockTheUserOut) {
     Load();
     EXPECT_EQ(Data().Account.Loci(), 21);
     EXPECT_EQ(StoredLoci(), std::nullopt);
+    StoreElsewhere({{"later", "less"}});
+    Data().Account.LociAdd(1);
+    Save();
+    EXPECT_EQ(StoredLoci(), 22);
 }
 
 TEST_F(UserDocument, NeverGoesToAnotherUserWhoSignsInOverTheSession) {
@@ -373,9 +483,9 @@ TEST_F(UserDocument, AnAccountThatCannotBeReadFailsTheLoadAndAnOldOneIsSavedAnew
     EXPECT_THAT(Heard(), ElementsAre("unloaded", testing::StartsWith("not loaded")));
     EXPECT_FALSE(Controller().IsLoaded());
 
-    StoreElsewhere({{"account", R"({"palaces_infos":[]})"}, {"streaks", "{oops}"}});
+    StoreElsewhere({{"account", R"({"palaces_infos":[{"PalaceId":2}]})"}, {"streaks", "{oops}"}});
     Load();
-    EXPECT_EQ(Stored()["palaces"], R"({"infos":[]})");
+    EXPECT_TRUE(Stored()["palaces"].contains(R"("PalaceId":2)"));
     Data().Streaks.UpdateMaxStreak(1);
     Save();
     Restart();

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include "records/record.h"
 
 namespace accounts {
@@ -9,6 +10,7 @@ class UserDataNode {
 public:
     virtual const char* DtoKey() const = 0;
     virtual QJsonValue ToJson() const = 0;
+    std::optional<QString> TextIn(const std::map<QString, QString>& document) const; // if that has one
 
     virtual int Changes() const { return changes; } // since it was read; only grows
     bool IsDirty() const { return !isStandIn && Changes() > savedChanges; }

@@ -4,18 +4,21 @@
 namespace accounts {
 
 // Where the users' documents are kept. What it has been given outlasts the context, the process and a log-out, and goes to
-// the cloud in order. Each request answers once.
+// the cloud joined with what other devices have changed. Each request answers once.
 class IUserDataRepository {
 public:
-    using OnLoaded = IDocuments::OnRead;
+    using OnLoaded = Callback<DocumentFields>;
     using OnDone = Callback<>;
     using OnFail = Callback<std::exception_ptr>;
     virtual ~IUserDataRepository() = default;
 
-    // With all that has been given so far, also what the cloud has not taken yet, unless another device has written that field since.
+    // For whoever holds a document's nodes: before others' changes are joined in, the first is to keep the latest of its own.
+    // The second then brings the fields of that user in which there is something new.
+    virtual void Follow(const Callback<>& onMerge, const Callback<QString, DocumentFields>& onNews) = 0;
+
+    // With all that has been given so far.
     virtual void Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) = 0;
-    // The fields that another device has written since this one last looked. What was still to be written in them is dropped.
-    virtual void ReadNews(const QString& userId, const Callback<DocumentFields>& onNews, const OnFail& onFail) = 0;
+    virtual void Refresh(const QString& userId, const OnDone& onDone, const OnFail& onFail) = 0;
     // On the device only, until the next save or load. A crash keeps all of these fields or none.
     virtual void Keep(const QString& userId, const DocumentFields& fields) = 0;
     // Done when the cloud has them. While it cannot be reached, the write is tried again by itself.

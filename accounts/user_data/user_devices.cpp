@@ -28,7 +28,7 @@ bool UserDeviceInfo::TryUpdateDeviceInfo() {
 }
 
 void UserDeviceInfo::Members(records::Fields& f) {
-    f("id", id);
+    f("id", id, records::Merge::Key);
     f("model", model);
     f("os", operatingSystem);
     f("ram", ramMb);

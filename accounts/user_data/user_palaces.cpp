@@ -14,7 +14,7 @@ bool UserPalaceInfo::AdjustNote(const QString& alias, const QString& note) {
 }
 
 void UserPalaceInfo::Members(records::Fields& f) {
-    f("PalaceId", PalaceId);
+    f("PalaceId", PalaceId, records::Merge::Key);
     f("UnlockedRoomsAliases", UnlockedRoomsAliases);
     f("Notes", Notes);
 }

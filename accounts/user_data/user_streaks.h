@@ -18,6 +18,9 @@ struct UserStreakEntry {
 
     static UserStreakEntry ActionEntry(int day, qint64 timestamp, qint64 timestampDeadline, StreakAction action, int reward);
     static UserStreakEntry RepairEntry(int day, qint64 timestamp, qint64 timestampDeadline, int repairCost, int daysRepaired);
+    // Of the calendar, wherever the user is; counted from 1970.
+    static qint64 DayEndingAt(qint64 midnight);
+    qint64 Day() const { return DayEndingAt(TimestampDeadline); }
     bool operator==(const UserStreakEntry&) const = default;
     void Members(records::Fields& f);
 };
@@ -43,6 +46,7 @@ public:
     const char* DtoKey() const override { return "streaks"; }
     QJsonValue ToJson() const override;
     void Members(records::Fields& f);
+    void TidyMerged(); // what two devices have made of it
 
 private:
     void ResetCount(int& count);

@@ -30,8 +30,8 @@ bool UserTransferInfo::TrySetRewardClaimed(TransferMilestoneId milestone, int am
 }
 
 void UserTransferInfo::Members(records::Fields& f) {
-    f("a", Type);
-    f("b", Id);
+    f("a", Type, records::Merge::Key);
+    f("b", Id, records::Merge::Key);
     f("c", MilestoneId);
     f("d", MilestoneReachedTimestamp);
     f("e", Rewards);

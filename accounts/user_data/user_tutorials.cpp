@@ -4,7 +4,7 @@
 namespace accounts {
 
 void UserTutorialInfo::Members(records::Fields& f) {
-    f("i", Id);
+    f("i", Id, records::Merge::Key);
     f("s", State);
     f("t", ChangeTimestamp);
 }

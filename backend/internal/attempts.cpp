@@ -22,13 +22,20 @@ struct Attempts::Attempt {
     qint64 createdAt;
     qint64 updatedAt;
 
+    static constexpr qint64 LongestSpan = 10 * 60 * 1000; // a phone call or a night's sleep is no part of the lesson
+
     bool IsOpen() const { return startedTimes > completedTimes; }
     int StepsCount() const { return int(lesson->steps.size()); }
 
     // The time since the last exchange belongs to the run.
     void CountTime(qint64 now) {
-        timeTotal += std::max<qint64>(0, now - updatedAt);
+        timeTotal += std::clamp<qint64>(now - updatedAt, 0, LongestSpan);
         updatedAt = now;
+    }
+
+    void CountAnsweringTime(qint64 now) {
+        const records::LessonStep& step = lesson->steps[stepIndex];
+        timeActive += std::clamp<qint64>(now - handedOutAt, 0, step.HasTimer() ? step.TimeLimit * qint64(1000) : LongestSpan);
     }
 
     QJsonValue ToJson() const {
@@ -95,7 +102,7 @@ QJsonObject Attempts::Answer(qint64 user, const QJsonObject& request) {
     attempt.score = database.Value("SELECT TOTAL(points) FROM answers WHERE attempt = ?", {attempt.id}).toDouble();
     const qint64 now = switchboard.Now();
     attempt.CountTime(now);
-    if (attempt.handedOutAt != 0) attempt.timeActive += std::max<qint64>(0, now - attempt.handedOutAt);
+    if (attempt.handedOutAt != 0) attempt.CountAnsweringTime(now);
     attempt.handedOutAt = 0;
     Save(attempt);
     return {{"attempt", attempt.ToJson()}};

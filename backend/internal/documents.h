@@ -16,7 +16,7 @@ public:
 
 private:
     QJsonObject Get(const QString& accountId);
-    QJsonObject Patch(const QString& accountId, const Request& request);
+    QJsonObject Commit(const QString& accountId, const QJsonValue& write);
 
     Database& database;
     const Switchboard& switchboard;

@@ -11,8 +11,9 @@ struct StatusNames {
 
 StatusNames NamesOfStatus(int status) {
     static const QMap<int, StatusNames> Names{
-        {400, {"Bad Request", "INVALID_ARGUMENT"}}, {401, {"Unauthorized", "UNAUTHENTICATED"}},   {403, {"Forbidden", "PERMISSION_DENIED"}},
-        {404, {"Not Found", "NOT_FOUND"}},          {500, {"Internal Server Error", "INTERNAL"}},
+        {400, {"Bad Request", "INVALID_ARGUMENT"}}, {401, {"Unauthorized", "UNAUTHENTICATED"}},
+        {403, {"Forbidden", "PERMISSION_DENIED"}},  {404, {"Not Found", "NOT_FOUND"}},
+        {409, {"Conflict", "ALREADY_EXISTS"}},      {500, {"Internal Server Error", "INTERNAL"}},
     };
     return Names.value(status, Names[400]);
 }

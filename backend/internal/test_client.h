@@ -79,9 +79,12 @@ public:
 
     QString DocumentPath() const { return "/documents/v1/projects/quorvia-local/databases/(default)/documents/users/" + accountId; }
 
-    Response SaveField(const QString& name, const QString& text) {
-        const QJsonObject fields{{name, QJsonObject{{"stringValue", text}}}};
-        return Send("PATCH", DocumentPath() + "?updateMask.fieldPaths=" + name, CompactJson({{"fields", fields}}));
+    Response SaveField(const QString& name, const QJsonValue& text, const QJsonValue& condition = QJsonValue::Undefined) {
+        const QJsonObject update{{"name", DocumentPath().section('/', 3)},
+                                 {"fields", QJsonObject{{name, QJsonObject{{"stringValue", text}}}}}};
+        const QJsonObject mask{{"fieldPaths", QJsonArray{name}}};
+        const QJsonObject write{{"update", update}, {"updateMask", mask}, {"currentDocument", condition}};
+        return Post(DocumentPath().section('/', 0, 7) + ":commit", {{"writes", QJsonArray{write}}});
     }
 
     Response Lesson(const QString& exchange, int lessonId) { return Post("/curriculum/lesson/" + exchange, {{"lessonId", lessonId}}); }

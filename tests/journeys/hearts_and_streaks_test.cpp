@@ -14,7 +14,7 @@ protected:
     HeartsAndStreaks() { StartAsGuest(); }
 
     // A past that would take days to play: it goes into the journal of changes that the app has yet to send.
-    // Once for a guest: such a journal gives way to what the cloud has stored.
+    // Once for a guest: such a journal would be joined with what the cloud has stored.
     void ComeBackWith(int hearts, int loci, int streakDays, int daysAgo) {
         Quit();
         QJsonArray entries;
@@ -29,7 +29,7 @@ protected:
         QDir(dataFolder).mkpath("Journal");
         QFile journal(dataFolder + "/Journal/" + server.Accounts().first().id + ".jsonl");
         ASSERT_TRUE(journal.open(QFile::WriteOnly));
-        journal.write(text({{"fields", fields}}).toUtf8());
+        journal.write(text({{"ours", fields}, {"changed_at", Now().toSecsSinceEpoch()}}).toUtf8());
         journal.close();
         Start();
         ReachLessonsList();

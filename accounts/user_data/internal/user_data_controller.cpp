@@ -4,11 +4,16 @@
 namespace accounts {
 namespace {
 constexpr double refreshRetrySeconds = 30;
+constexpr double exchangeSeconds = 25; // twice that, from one device to the other, is within a minute
 
 std::exception_ptr userDataRefusal(const char* text) { return std::make_exception_ptr(std::runtime_error(text)); }
 }
 
-void UserDataController::PostConstruct() { Stage::Now().OnFrameEnd.Add({this, &UserDataController::KeepChanges}); }
+void UserDataController::PostConstruct() {
+    Stage::Now().OnFrameEnd.Add({this, &UserDataController::KeepChanges});
+    Repository->Follow({this, &UserDataController::KeepChanges}, {this, &UserDataController::OnNews});
+    AsyncResolver->IntervalCall({this, &UserDataController::ExchangeChanges}, exchangeSeconds);
+}
 
 void UserDataController::PreDestroy() { KeepChanges(); }
 
@@ -19,7 +24,7 @@ void UserDataController::Load() {
     if (std::exchange(loadingUserId, userId) == userId) return; // the read under way answers for both
 
     Log.Debug("Loading user data...");
-    auto read = [this, userId](const std::optional<DocumentFields>& fields) {
+    auto read = [this, userId](const DocumentFields& fields) {
         if (EndLoading(userId)) OnRead(userId, fields);
     };
     auto failed = [this, userId](const std::exception_ptr& error) {
@@ -35,13 +40,13 @@ bool UserDataController::EndLoading(const QString& userId) {
     return true;
 }
 
-void UserDataController::OnRead(const QString& userId, const std::optional<DocumentFields>& fields) {
+void UserDataController::OnRead(const QString& userId, const DocumentFields& fields) {
     Log.Debug("Repository data loaded");
     if (!IsSignedIn(userId)) return FailLoad(userDataRefusal("User not authenticated"));
     try {
         const records::Config* config = &ConfigController->Config();
         const AuthUser* user = AuthController->User();
-        loaded = std::make_shared<Loaded>(userId, fields ? UserData::FromDictionary(*fields, config, user) : UserData::New(config, user));
+        loaded = std::make_shared<Loaded>(userId, UserData::FromDictionary(fields, config, user));
     } catch (const std::exception&) { return FailLoad(std::current_exception()); }
     if (loaded->data.CheckHasDirtyNodes()) Save();
     EventMap->Dispatch(UserDataEvent::LoadSuccess);
@@ -89,10 +94,9 @@ void UserDataController::Save() {
 void UserDataController::Refresh() {
     AsyncResolver->CancelCall(nextRefresh);
     if (!loaded || loaded->isDeleted || std::exchange(loaded->isRefreshing, true)) return;
-    auto read = [this, owner = std::weak_ptr(loaded)](const DocumentFields& news) {
+    auto read = [this, owner = std::weak_ptr(loaded)] {
         if (owner.expired()) return;
         loaded->isRefreshing = false;
-        if (loaded->data.TakeOver(news)) EventMap->Dispatch(UserDataEvent::Overtaken);
         EventMap->Dispatch(UserDataEvent::Refreshed);
     };
     auto failed = [this, owner = std::weak_ptr(loaded)](const std::exception_ptr& error) {
@@ -101,7 +105,18 @@ void UserDataController::Refresh() {
         loaded->isRefreshing = false;
         nextRefresh = AsyncResolver->DelayedCall({this, &UserDataController::Refresh}, refreshRetrySeconds);
     };
-    Repository->ReadNews(loaded->userId, {this, read}, {this, failed});
+    Repository->Refresh(loaded->userId, {this, read}, {this, failed});
+}
+
+// Two devices may both stay in front for hours.
+void UserDataController::ExchangeChanges() {
+    if (!loaded || loaded->isDeleted || AppController->IsPaused() || !AppController->IsFocused()) return;
+    Save();
+    Repository->Refresh(loaded->userId, {this, [] {}}, {this, [](const std::exception_ptr&) {}});
+}
+
+void UserDataController::OnNews(const QString& userId, const DocumentFields& fields) {
+    if (loaded && loaded->userId == userId && loaded->data.TakeOver(fields)) EventMap->Dispatch(UserDataEvent::Overtaken);
 }
 
 void UserDataController::KeepChanges() {

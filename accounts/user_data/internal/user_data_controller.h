@@ -3,6 +3,7 @@
 #include "accounts/user_data/internal/user_data_composite.h"
 #include "accounts/user_data/user_data_controller.h"
 #include "accounts/user_data/user_data_repository.h"
+#include "engine_layer/app_controller.h"
 #include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_map.h"
@@ -27,6 +28,7 @@ class UserDataController final : public Object, public IUserDataController {
     Inject<services::IConfigController> ConfigController{this};
     Inject<IUserDataRepository> Repository{this};
     Inject<IAsyncResolver> AsyncResolver{this};
+    Inject<IAppController> AppController{this};
 
     void PostConstruct() override;
     void PreDestroy() override;
@@ -41,7 +43,9 @@ class UserDataController final : public Object, public IUserDataController {
 
     bool IsSignedIn(const QString& userId) const { return AuthController->IsAuthenticated() && AuthController->User()->UserId == userId; }
     bool EndLoading(const QString& userId);
-    void OnRead(const QString& userId, const std::optional<DocumentFields>& fields);
+    void OnRead(const QString& userId, const DocumentFields& fields);
+    void OnNews(const QString& userId, const DocumentFields& fields);
+    void ExchangeChanges();
     void FailLoad(const std::exception_ptr& error);
     void KeepChanges();
     UserDataComposite Compose(const std::vector<UserDataNode*>& nodes);

@@ -1,48 +1,51 @@
 #include "accounts/user_data/internal/user_data_repository.h"
+#include "accounts/user_data/user_account.h"
+#include "accounts/user_data/user_data_serializer.h"
 
 namespace accounts {
 
 void UserDataRepository::Load(const QString& userId, const OnLoaded& onLoaded, const OnFail& onFail) {
     Log.Debug("Loading...");
-    auto read = [=, this](const std::optional<DocumentFields>& fields) {
-        Log.Debug(fields ? "User data exists." : "User data doesn't exist.");
-        onLoaded(fields);
+    Of(userId).mustWrite = true; // what earlier runs have left
+    auto read = [=, this] {
+        Log.Debug(Of(userId).journal.Version().isEmpty() ? "User data doesn't exist." : "User data exists.");
+        onLoaded(Of(userId).journal.Fields());
     };
-    auto failed = [=, this](const DocumentException& error) {
+    auto failed = [=, this](const std::exception_ptr& error) {
         Log.Error("Loading error");
         Log.Error("Fault: {0}", error);
-        onFail(std::make_exception_ptr(error));
+        onFail(error);
     };
-    WithAddress(userId, [=, this](const Address& document) { CatchUp(document, {this, read}, {this, failed}); });
+    Refresh(userId, {this, read}, {this, failed});
 }
 
-void UserDataRepository::ReadNews(const QString& userId, const Callback<DocumentFields>& onNews, const OnFail& onFail) {
-    auto read = [=, this](const std::optional<DocumentFields>& fields) {
-        onNews(JournalOf(userId).Reconcile(fields.value_or(DocumentFields())));
-    };
-    auto failed = [=](const DocumentException& error) { onFail(std::make_exception_ptr(error)); };
-    WithAddress(userId, [=, this](const Address& document) { Documents->Read(document, {this, read}, {this, failed}); });
+void UserDataRepository::Refresh(const QString& userId, const OnDone& onDone, const OnFail& onFail) {
+    Of(userId).mustRead = true;
+    Of(userId).readers.emplace_back(onDone, onFail);
+    Run(userId);
 }
 
 void UserDataRepository::Save(const QString& userId, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) {
     Log.Debug("Saving...");
     Keep(userId, fields);
-    WithAddress(userId, [=, this](const Address& document) { SendPending(document, onDone, onFail); });
+    Of(userId).writers.emplace_back(onDone, onFail);
+    Of(userId).mustWrite = true;
+    Run(userId);
 }
 
 void UserDataRepository::Delete(const QString& userId, const OnDone& onDone, const OnFail& onFail) {
     Log.Debug("Deleting...");
-    beingDeleted.insert(userId);
+    Of(userId).isBeingDeleted = true;
     auto deleted = [=, this] {
         Log.Debug("Deleted");
-        beingDeleted.erase(userId);
-        JournalOf(userId).Clear();
+        Of(userId).isBeingDeleted = false;
+        Of(userId).journal.Clear();
         onDone();
     };
     auto failed = [=, this](const DocumentException& error) {
         Log.Error("Deletion error");
         Log.Error(error);
-        beingDeleted.erase(userId);
+        Of(userId).isBeingDeleted = false;
         onFail(std::make_exception_ptr(error));
     };
     WithAddress(userId, [=, this](const Address& document) { Documents->Delete(document, {this, deleted}, {this, failed}); });
@@ -56,68 +59,85 @@ void UserDataRepository::Replay() {
 // The user may sign out in this very frame, or while their token is refreshed: the one they have now is noted first.
 void UserDataRepository::WithAddress(const QString& userId, const std::function<void(const Address&)>& use) {
     auto useToken = [=, this](const QString& token) {
-        if (!token.isEmpty()) JournalOf(userId).SetToken(token);
-        use({"users", userId, token.isEmpty() ? JournalOf(userId).Token() : token});
+        if (!token.isEmpty()) Of(userId).journal.SetToken(token);
+        use({"users", userId, Of(userId).journal.Token()});
     };
     if (!IsSignedIn(userId)) return useToken({});
-    JournalOf(userId).SetToken(AuthController->User()->AccessToken);
+    Of(userId).journal.SetToken(AuthController->User()->AccessToken);
     AuthController->GetAccessToken({this, useToken});
 }
 
-// What has waited may have been overtaken, so the document is read before it is sent. A write that fails stays pending, and counts.
-void UserDataRepository::CatchUp(const Address& document, const OnLoaded& onLoaded, const IDocuments::OnFail& onReadFail) {
-    auto read = [=, this](std::optional<DocumentFields> fields) {
-        UserDataJournal& journal = JournalOf(document.id);
-        if (fields) journal.Reconcile(*fields);
-        for (const auto& [name, text] : journal.Fields()) {
-            if (!fields) fields.emplace();
-            (*fields)[name] = text;
-        }
-        auto answer = [=] { onLoaded(fields); };
-        SendPending(document, OnDone{this, answer}, OnFail{this, [answer](const std::exception_ptr&) { answer(); }});
-    };
-    Documents->Read(document, {this, read}, onReadFail);
+// One request at a time, until there is nothing more to do.
+void UserDataRepository::Run(const QString& userId) {
+    if (!std::exchange(Of(userId).isRunning, true)) WithAddress(userId, [this](const Address& document) { Step(document); });
 }
 
-void UserDataRepository::SendPending(const Address& document, const std::optional<OnDone>& onDone, const std::optional<OnFail>& onFail) {
-    const UserDataJournal& journal = JournalOf(document.id);
-    auto saved = [=, this, sent = journal.Position()] {
-        Log.Debug("Saved");
-        JournalOf(document.id).Confirm(sent);
-        if (onDone) (*onDone)();
-    };
-    auto failed = [=, this](const DocumentException& error) {
-        OnSendFail(document, error);
-        if (onFail) (*onFail)(std::make_exception_ptr(error));
-    };
-    const DocumentFields pending = journal.Pending();
-    if (pending.empty()) return saved();
-    if (beingDeleted.contains(document.id)) return failed({DocumentException::Reason::Unavailable, "The document is being deleted"});
-    Documents->Merge(document, pending, {this, saved}, {this, failed});
+void UserDataRepository::Step(const Address& document) {
+    Exchange& exchange = Of(document.id);
+    auto failed = [=, this](const DocumentException& error) { OnStepFail(document, error); };
+    if (exchange.isBeingDeleted) return failed({DocumentException::Reason::Unavailable, "The document is being deleted"});
+    if (exchange.mustRead) {
+        auto read = [=, this](const StoredDocument& cloud) { OnRead(document, cloud); };
+        return Documents->Read(document, {this, read}, {this, failed});
+    }
+    if (exchange.mustWrite && exchange.journal.HasPending()) {
+        exchange.mustWrite = exchange.journal.IsUnanswered(); // then that goes first, as it was
+        auto written = [=, this](const QString& version) {
+            Of(document.id).wasOutrun = false;
+            Of(document.id).journal.Confirm(version);
+            Step(document);
+        };
+        auto notWritten = [=, this](const DocumentException& error) {
+            if (error.reason == DocumentException::Reason::Refused) Of(document.id).journal.Withdraw();
+            failed(error);
+        };
+        return Documents->Write(document, exchange.journal.NextWrite(), exchange.journal.Version(), {this, written}, {this, notWritten});
+    }
+    exchange.isRunning = exchange.mustWrite = false;
+    if (!exchange.writers.empty()) Log.Debug("Saved");
+    for (const auto& [onDone, onFail] : std::exchange(exchange.writers, {})) onDone();
+}
+
+void UserDataRepository::OnRead(const Address& document, const StoredDocument& cloud) {
+    Exchange& exchange = Of(document.id);
+    exchange.mustRead = false;
+    onMerge();
+    const records::Config* config = ConfigController->IsLoaded() ? &ConfigController->Config() : nullptr;
+    const UserAccount fresh = UserAccount::New(config, IsSignedIn(document.id) ? AuthController->User() : nullptr);
+    const DocumentFields news = exchange.journal.Merge(cloud, {{fresh.DtoKey(), UserDataSerializer::Serialize(fresh)}}, config);
+    if (!news.empty()) onNews(document.id, news);
+    for (const auto& [onDone, onFail] : std::exchange(exchange.readers, {})) onDone();
+    Step(document);
 }
 
 // Whatever is not tried again waits for the user's next save or load on this device.
-void UserDataRepository::OnSendFail(const Address& document, const DocumentException& error) {
-    Log.Error("Save error");
-    Log.Error(error);
-    const QString userId = document.id;
-    if (error.reason == DocumentException::Reason::Unauthenticated && JournalOf(userId).Token() == document.idToken)
-        JournalOf(userId).ForgetToken();
-    if (error.reason != DocumentException::Reason::Unavailable || !awaitingRetry.insert(userId).second) return;
-    auto retry = [this, userId] {
-        awaitingRetry.erase(userId);
-        Retry(userId);
-    };
-    AsyncResolver->DelayedCall({this, retry}, RetrySeconds);
+void UserDataRepository::OnStepFail(const Address& document, const DocumentException& error) {
+    using enum DocumentException::Reason;
+    Exchange& exchange = Of(document.id);
+    if (error.reason == Changed) {
+        exchange.mustRead = exchange.mustWrite = true;
+        if (!std::exchange(exchange.wasOutrun, true)) return Step(document); // else there is a crowd, or something is wrong there
+    }
+    if (exchange.mustRead && !exchange.mustWrite) {
+        Log.Debug("Reading error: {0}", error);
+    } else {
+        Log.Error("Save error");
+        Log.Error(error);
+    }
+    exchange.isRunning = false;
+    if (error.reason == Unauthenticated && exchange.journal.Token() == document.idToken) exchange.journal.ForgetToken();
+    if (error.reason == Unavailable || error.reason == Changed) {
+        AsyncResolver->CancelCall(exchange.retry);
+        exchange.retry = AsyncResolver->DelayedCall({this, [this, userId = document.id] { Retry(userId); }}, RetrySeconds);
+    }
+    for (auto* waiting : {&exchange.readers, &exchange.writers})
+        for (const auto& [onDone, onFail] : std::exchange(*waiting, {})) onFail(std::make_exception_ptr(error));
 }
 
 void UserDataRepository::Retry(const QString& userId) {
-    if (JournalOf(userId).Pending().empty()) return;
-    if (IsSignedIn(userId)) return WithAddress(userId, [this](const Address& document) { SendPending(document); });
-    if (JournalOf(userId).Token().isEmpty()) return;
-    WithAddress(userId, [this](const Address& document) {
-        CatchUp(document, {this, [](const std::optional<DocumentFields>&) {}},
-                {this, [=, this](const DocumentException& error) { OnSendFail(document, error); }});
-    });
+    const UserDataJournal& journal = Of(userId).journal;
+    if (!journal.HasPending() || (!IsSignedIn(userId) && journal.Token().isEmpty())) return;
+    Of(userId).mustWrite = true;
+    Run(userId);
 }
 }

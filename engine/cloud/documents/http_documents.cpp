@@ -1,4 +1,5 @@
 #include "engine/cloud/documents/http_documents.h"
+#include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QUrl>
@@ -6,18 +7,17 @@
 #include "engine/web/web.h"
 
 namespace {
-QString escapedForUrl(const QString& text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }
+QString documentsRoot() { return "projects/" + Cloud::Settings().project + "/databases/(default)/documents"; }
 
-WebRequest documentRequest(const QByteArray& method, const IDocuments::Address& document) {
+QString nameOf(const IDocuments::Address& document) { return documentsRoot() + u'/' + document.collection + u'/' + document.id; }
+
+WebRequest documentRequest(const QByteArray& method, const IDocuments::Address& document, const QString& path) {
     constexpr double timeoutSeconds = 20;
-    const CloudSettings& cloud = Cloud::Settings();
-    const QString url = cloud.documentsUrl + "/v1/projects/" + escapedForUrl(cloud.project) + "/databases/(default)/documents/" +
-                        escapedForUrl(document.collection) + u'/' + escapedForUrl(document.id);
-    return {.url = url,
+    return {.url = Cloud::Settings().documentsUrl + "/v1/" + QString::fromLatin1(QUrl::toPercentEncoding(path, "/():")),
             .method = method,
             .headers = {{"Authorization", "Bearer " + document.idToken.toUtf8()}, {"Content-Type", "application/json"}},
             .timeout = timeoutSeconds,
-            .line = url};
+            .line = nameOf(document)};
 }
 
 // A network's own log-in page also comes with status 200.
@@ -41,7 +41,10 @@ DocumentFields textFieldsOf(const WebResponse& response) {
 DocumentException documentFailure(const WebResponse& response) {
     using enum DocumentException::Reason;
     if (response.IsSuccess()) return {Unavailable, "The answer is not the document database's"};
-    const QString text = (response.error + u' ' + QJsonDocument::fromJson(response.body)["error"]["message"].toString()).trimmed();
+    const QJsonValue error = QJsonDocument::fromJson(response.body)["error"];
+    const QString text = (response.error + u' ' + error["message"].toString()).trimmed();
+    static const QStringList changed{"FAILED_PRECONDITION", "ALREADY_EXISTS", "NOT_FOUND", "ABORTED"};
+    if (changed.contains(error["status"].toString())) return {Changed, text};
     if (response.status == 401) return {Unauthenticated, text};
     return {response.status == 400 || response.status == 403 ? Refused : Unavailable, text};
 }
@@ -49,25 +52,25 @@ DocumentException documentFailure(const WebResponse& response) {
 
 void HttpDocuments::Read(const Address& document, const OnRead& onRead, const OnFail& onFail) {
     auto answered = [onRead, onFail](const WebResponse& response) {
-        if (holdsDocument(response)) return onRead(textFieldsOf(response));
-        saysNoDocument(response) ? onRead(std::nullopt) : onFail(documentFailure(response));
+        if (holdsDocument(response))
+            return onRead({textFieldsOf(response), QJsonDocument::fromJson(response.body)["updateTime"].toString()});
+        saysNoDocument(response) ? onRead({}) : onFail(documentFailure(response));
     };
-    Web::Send(documentRequest("GET", document), {this, answered});
+    Web::Send(documentRequest("GET", document, nameOf(document)), {this, answered});
 }
 
-void HttpDocuments::Merge(const Address& document, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) {
-    if (fields.empty()) throw std::invalid_argument("A write that names no field would empty the document");
-    QStringList mask;
+void HttpDocuments::Write(const Address& document, const DocumentFields& fields, const QString& version, const OnWritten& onWritten,
+                          const OnFail& onFail) {
     QJsonObject values;
-    for (const auto& [name, text] : fields) {
-        mask << "updateMask.fieldPaths=" + escapedForUrl(name);
-        values[name] = QJsonObject{{"stringValue", text}};
-    }
-    WebRequest request = documentRequest("PATCH", document);
-    request.url += u'?' + mask.join(u'&');
-    request.body = QJsonDocument(QJsonObject{{"fields", values}}).toJson(QJsonDocument::Compact);
-    auto answered = [onDone, onFail](const WebResponse& response) {
-        holdsDocument(response) ? onDone() : onFail(documentFailure(response));
+    for (const auto& [name, text] : fields) values[name] = QJsonObject{{"stringValue", text}};
+    const QJsonObject write{{"update", QJsonObject{{"name", nameOf(document)}, {"fields", values}}},
+                            {"updateMask", QJsonObject{{"fieldPaths", QJsonArray::fromStringList(values.keys())}}},
+                            {"currentDocument", version.isEmpty() ? QJsonObject{{"exists", false}} : QJsonObject{{"updateTime", version}}}};
+    WebRequest request = documentRequest("POST", document, documentsRoot() + ":commit");
+    request.body = QJsonDocument(QJsonObject{{"writes", QJsonArray{write}}}).toJson(QJsonDocument::Compact);
+    auto answered = [onWritten, onFail](const WebResponse& response) {
+        const QJsonValue written = QJsonDocument::fromJson(response.body)["writeResults"][0]["updateTime"];
+        response.IsSuccess() && written.isString() ? onWritten(written.toString()) : onFail(documentFailure(response));
     };
     Web::Send(request, {this, answered});
 }
@@ -77,5 +80,5 @@ void HttpDocuments::Delete(const Address& document, const OnDone& onDone, const 
         const bool isDone = response.IsSuccess() && QJsonDocument::fromJson(response.body).isObject();
         isDone ? onDone() : onFail(documentFailure(response));
     };
-    Web::Send(documentRequest("DELETE", document), {this, answered});
+    Web::Send(documentRequest("DELETE", document, nameOf(document)), {this, answered});
 }

@@ -5,6 +5,7 @@
 class HttpDocuments final : public Object, public IDocuments {
 public:
     void Read(const Address& document, const OnRead& onRead, const OnFail& onFail) override;
-    void Merge(const Address& document, const DocumentFields& fields, const OnDone& onDone, const OnFail& onFail) override;
+    void Write(const Address& document, const DocumentFields& fields, const QString& version, const OnWritten& onWritten,
+               const OnFail& onFail) override;
     void Delete(const Address& document, const OnDone& onDone, const OnFail& onFail) override;
 };
