@@ -89,7 +89,7 @@ TEST_F(HeartRules, GrowWhileTheAppIsClosed) {
         {"not yet", 600, 1, 599, 1, 1},
         {"a new account", 600, 2, Clock::Now().toSecsSinceEpoch(), 5, -1},
         {"above the maximum", 600, 7, 1500, 7, -1},
-        {"the clock was set back", 600, 2, -1500, 2, 2100},
+        {"the clock was set back", 600, 2, -1500, 2, 600},
         {"infinity", 0, 2, 1500, 2, -1500},
         {"not a number", 0, 2, 0, 2, 0},
     };
@@ -322,9 +322,9 @@ struct StreakRules : Mechanics {
 
 TEST_F(StreakRules, CountLocalCalendarDays) {
     const std::array<const char*, 3> cases[] = {
-        {"03-03 00:10", "03-03 23:59", "extended"}, {"03-03 23:59", "03-04 00:00", "open"},     {"03-03 00:10", "03-04 23:59", "open"},
-        {"03-03 23:59", "03-05 00:00", "lost"},     {"03-03 12:00", "03-01 12:00", "extended"}, {"10-25 12:00", "10-26 23:30", "open"},
-        {"10-25 12:00", "10-27 00:10", "lost"},     {"10-26 01:00", "10-27 12:00", "open"},     {"03-29 12:00", "03-30 23:30", "open"},
+        {"03-03 00:10", "03-03 23:59", "extended"}, {"03-03 23:59", "03-04 00:00", "open"}, {"03-03 00:10", "03-04 23:59", "open"},
+        {"03-03 23:59", "03-05 00:00", "lost"},     {"03-03 12:00", "03-01 12:00", "open"}, {"10-25 12:00", "10-26 23:30", "open"},
+        {"10-25 12:00", "10-27 00:10", "lost"},     {"10-26 01:00", "10-27 12:00", "open"}, {"03-29 12:00", "03-30 23:30", "open"},
         {"03-29 12:00", "03-31 00:10", "lost"},     {"03-28 12:00", "03-30 12:00", "lost"},
     };
     for (auto [practised, opened, state] : cases) {
@@ -336,11 +336,29 @@ TEST_F(StreakRules, CountLocalCalendarDays) {
 }
 
 TEST_F(StreakRules, SurviveAJourneyToAnotherZone) {
-    PractiseAt("03-03 20:00");
-    Clock::SetZone(QTimeZone("America/New_York"));
-    OpenAt("03-04 20:00");
-    EXPECT_EQ(State(), "open");
-    EXPECT_EQ(Strip(), "Mo*2 [Tu3] We4 Th5 Fr6 Sa7 Su8");
+    for (const char* home : {"Europe/Berlin", "Asia/Tokyo"}) {
+        Streak().Reset();
+        Clock::SetZone(QTimeZone(home));
+        PractiseAt("03-03 20:00");
+        Clock::SetZone(QTimeZone("America/New_York"));
+        OpenAt("03-04 20:00");
+        EXPECT_EQ(State(), "open") << home;
+        EXPECT_EQ(Strip(), "Mo*2 [Tu3] We4 Th5 Fr6 Sa7 Su8") << home;
+    }
+}
+
+TEST_F(StreakRules, GoOnAfterAClockThatWasAYearAheadOrBehind) {
+    PractiseInMarch(3, 4);
+    for (int days : {365, -365}) {
+        Clock::SetNow(Clock::Now().addDays(days));
+        Streak().ForceUpdateStats();
+        if (!Streak().CurrentStreakDayExtended() && !Streak().CurrentStreakDayIsLost())
+            Streak().Extend(accounts::StreakAction::LessonComplete);
+        Clock::SetNow(Clock::Now().addDays(-days));
+    }
+    PractiseAt("03-05 12:00");
+    EXPECT_EQ(Streak().CurrentStreakDay(), 3);
+    EXPECT_EQ(State(), "extended");
 }
 
 TEST_F(StreakRules, ALessonThatEndsJustAfterMidnightCountsForTheDayBefore) {

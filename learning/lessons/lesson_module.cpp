@@ -68,6 +68,7 @@ void LessonModule::BindStarts() {
     CommandBinder->Bind(LessonEvent::StartFail)
         .And(LessonEvent::ResumeFail)
         .And(LessonEvent::RestartFail)
+        .And(LessonEvent::QuitFail)
         .To<ResetLessonInfoCommand>(true)
         .To<LessonStartHandleFailCommand>()
         .To<ScreenShowCommand>(&Screens::MicroLessons, Transition::LeftToRight)
@@ -94,7 +95,6 @@ void LessonModule::BindSteps() {
 
     // The bonus comes before the streak, which saves the user's data and then waits for the user for as long as they like.
     CommandBinder->Bind(LessonEvent::NextStep)
-        .To<LessonTryNoteClosingCommand>()
         .To<LessonNextStepCommand>()
         .To<LessonTryRewardLociCommand>()
         .To<LessonShowCurrentStepCommand>()
@@ -125,6 +125,7 @@ void LessonModule::BindCatchingUp() {
     CommandBinder->Bind(LessonEvent::AttemptsLoaded).To<LessonPayLateCommand>();
 
     attemptsRefresh = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
+                          .And(accounts::UserDataEvent::Overtaken)
                           .TriggerCondition([this] { return !attemptsRefresh.IsExecuting(); })
                           .To<LessonAttemptsRefreshCommand>(true);
 }

@@ -383,6 +383,54 @@ TEST_F(LessonRuntime, AskingTwiceForTheNextStepSkipsNone) {
     EXPECT_EQ(Stored(Basics).stepIndex, 1);
 }
 
+// Stands for the other device: the runtime here doesn't hear of it.
+TEST_F(LessonRuntime, ARunThatWentOnElsewhereIsFollowedAndPaidThereOnly) {
+    const auto goOnElsewhere = [this] {
+        Get<services::IServerController>()->Command<services::LessonGetNextStepCommand>()->SetData({Basics}).Send();
+        Rest();
+    };
+    EnableStreaks();
+    Begin(Basics);
+    Next();
+    goOnElsewhere();
+    Answer(rightChoice);
+    Next();
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 2) << "no step is skipped";
+
+    goOnElsewhere();
+    Next();
+    EXPECT_TRUE(Shows(Screens::LessonComplete));
+    EXPECT_EQ(Get<ILociController>()->Loci(), 0);
+    EXPECT_EQ(streak()->CurrentStreakDay(), 0);
+}
+
+TEST_F(LessonRuntime, ALessonDoneElsewhereDuringAnotherShowsAsDone) {
+    Begin(Basics);
+    auto elsewhere = Get<services::IServerController>();
+    elsewhere->Command<services::LessonStartCommand>()->SetData({BehindOne}).Send();
+    Rest();
+    elsewhere->Command<services::LessonGetNextStepCommand>()->SetData({BehindOne}).Send();
+    Rest();
+    Dispatch(accounts::UserDataEvent::Refreshed);
+    Rest();
+    EXPECT_TRUE(lessons()->CheckLessonWasEverComplete(BehindOne));
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 0);
+}
+
+TEST_F(LessonRuntime, ALessonOverMidnightCountsForOneDay) {
+    EnableStreaks();
+    Play(Basics);
+    (*given<StreakScreenData>->OnCloseOverride)();
+    Rest();
+    Clock::SetNow(Clock::Now().addDays(1));
+    Begin(Sequel);
+    Clock::SetNow(Clock::Now().addDays(1));
+    streak()->ForceUpdateStats(); // as after news of another device
+    Next(4);
+    EXPECT_EQ(streak()->CurrentStreakDay(), 2);
+    EXPECT_FALSE(streak()->CurrentStreakDayExtended());
+}
+
 TEST_F(LessonRuntime, ANextStepThatNeverArrivedIsAskedForAgain) {
     Begin(Basics);
     server.Set({.offline = {"/curriculum/lesson/get-next-step"}, .slow = {"/curriculum/lesson/resume"}, .delay = std::chrono::minutes(1)});

@@ -13,7 +13,8 @@ void CheckStreakLostCommand::Execute() {
     EventMap->Map(StreakEvent::RepairSuccess, this, &CheckStreakLostCommand::OnRepaired);
     EventMap->Map(ui::PopupEvent::Closed, this, &CheckStreakLostCommand::OnPopupClosed);
     EventMap->Map(services::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
-    EventMap->Map(accounts::UserDataEvent::Refreshed, this, &CheckStreakLostCommand::OnRefreshed);
+    for (const auto& event : {accounts::UserDataEvent::Refreshed, accounts::UserDataEvent::Overtaken})
+        EventMap->Map(event, this, &CheckStreakLostCommand::OnRefreshed);
     PopupController->Open(ui::Popups::StreakLost);
 }
 

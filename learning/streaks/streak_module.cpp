@@ -1,5 +1,6 @@
 #include "learning/streaks/streak_module.h"
 #include <algorithm>
+#include <array>
 #include "engine_layer/app_controller.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/internal/schedule_streak_notifications_command.h"
@@ -9,6 +10,10 @@
 #include "learning/streaks/view/streak_screen.h"
 
 namespace learning {
+namespace {
+const std::array<const ui::ScreenBase*, 4> mainScreens{&ui::Screens::MicroLessons, &ui::Screens::MemoryPalaces, &ui::Screens::Transfer,
+                                                       &ui::Screens::Profile};
+}
 
 void StreakModule::PostConstruct() {
     InjectionBinder->Bind<IStreakController, StreakController>();
@@ -17,25 +22,39 @@ void StreakModule::PostConstruct() {
     MediationBinder->Bind<StreakLostPopupView>().To<StreakLostPopupMediator>();
 
     CommandBinder->Bind(::AppEvent::Pause)
-        .TriggerCondition([this](bool paused) { return !paused && CanCheckNow(); })
+        .TriggerCondition([this](bool paused) { return !paused && IsMainScreenOnTop() && CanCheckNow(); })
         .To<UpdateStreakStatsCommand>();
     CommandBinder->Bind(accounts::UserDataEvent::Overtaken).To<UpdateStreakStatsCommand>().OnComplete(StreakEvent::StateChanged);
     // Not before the document is read again: the streak may have gone on on another device.
     onReturn = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
-                   .TriggerCondition([this] { return CanCheckNow(); })
+                   .TriggerCondition([this] {
+                       isCheckOwed = !IsMainScreenOnTop();
+                       return !isCheckOwed && CanCheckNow();
+                   })
                    .To<UpdateStreakStatsCommand>()
                    .To<CheckStreakLostCommand>()
                    .InSequence();
+    onMainScreen = CommandBinder->Bind(ui::ScreenEvent::Shown)
+                       .TriggerCondition([this](const ui::ScreenBase* screen) {
+                           if (!isCheckOwed || std::ranges::count(mainScreens, screen) == 0) return false;
+                           isCheckOwed = false;
+                           return CanCheckNow();
+                       })
+                       .To<UpdateStreakStatsCommand>()
+                       .To<CheckStreakLostCommand>()
+                       .InSequence();
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleStreakNotificationsCommand>();
 }
 
-// The screens come first: before one of them is up there may be no configuration to ask.
-bool StreakModule::CanCheckNow() const {
-    using ui::Screens;
+// Asked first: before one of them is up there may be no configuration to ask. What opens over one would hide the question.
+bool StreakModule::IsMainScreenOnTop() const {
     const auto screens = InjectionBinder->Get<ui::IScreensController>();
-    const auto mainScreens = {&Screens::MicroLessons, &Screens::MemoryPalaces, &Screens::Transfer, &Screens::Profile};
-    if (std::ranges::none_of(mainScreens, [&](auto* screen) { return screens->CheckScreenIsActive(*screen); })) return false;
-    if (onReturn.IsExecuting() || InjectionBinder->Get<ui::IPopupController>()->CheckPopupOpen(ui::Popups::StreakLost)) return false;
+    return std::ranges::any_of(mainScreens, [&](auto* screen) { return screens->CheckScreenIsOnTop(*screen); });
+}
+
+bool StreakModule::CanCheckNow() const {
+    if (onReturn.IsExecuting() || onMainScreen.IsExecuting()) return false;
+    if (InjectionBinder->Get<ui::IPopupController>()->CheckPopupOpen(ui::Popups::StreakLost)) return false;
     return InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded() && InjectionBinder->Get<IStreakController>()->Enabled();
 }
 }

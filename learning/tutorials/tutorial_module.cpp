@@ -20,8 +20,13 @@ void TutorialModule::PostConstruct() {
         .InSequence();
     CommandBinder->Bind(LessonEvent::AttemptUpdated)
         .TriggerCondition([this](const records::LessonAttempt& attempt) {
-            return attempt.CompletedTimes >= 1 && attempt.CompletedTimes == attempt.StartedTimes && IsInUnfinishedPalaceIntro();
+            const bool isFinished = attempt.CompletedTimes >= 1 && attempt.IsFinished();
+            return isFinished && (IsInUnfinishedPalaceIntro() || HasFinishedPalaceIntroUnseen());
         })
+        .To<TutorialCompleteCommand>(TutorialId::MemoryPalacesIntroLesson)
+        .InSequence();
+    CommandBinder->Bind(LessonEvent::AttemptsLoaded)
+        .TriggerCondition([this] { return HasFinishedPalaceIntroUnseen(); })
         .To<TutorialCompleteCommand>(TutorialId::MemoryPalacesIntroLesson)
         .InSequence();
 }
@@ -33,5 +38,15 @@ bool TutorialModule::IsInUnfinishedPalaceIntro() const {
     const auto* lesson = InjectionBinder->Get<ILessonController>()->CurrentLesson();
     if (!lesson || lesson->ModuleId != intro.ModuleId) return false;
     return !InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson);
+}
+
+// On another device, or in a run whose last reply was lost.
+bool TutorialModule::HasFinishedPalaceIntroUnseen() const {
+    if (!InjectionBinder->Get<services::IConfigController>()->Config().MemoryPalaces.LessonIntro.Enabled) return false;
+    if (InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson)) return false;
+    const auto lessons = InjectionBinder->Get<ILessonController>();
+    const auto* intro = lessons->GetLessonMemoryPalacesIntro();
+    const auto attempt = intro ? lessons->GetAttempt(*intro) : nullptr;
+    return attempt && attempt->CompletedTimes >= 1 && attempt->IsFinished();
 }
 }

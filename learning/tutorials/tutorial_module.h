@@ -6,5 +6,6 @@ namespace learning {
 class TutorialModule final : public Module {
     void PostConstruct() override;
     bool IsInUnfinishedPalaceIntro() const;
+    bool HasFinishedPalaceIntroUnseen() const;
 };
 }

@@ -51,6 +51,7 @@ public:
     virtual int ScreensOnSceneCount() const = 0;
     virtual bool CheckScreenIsActive(const ScreenBase& screen) const = 0;  // also while it is being shown
     virtual bool CheckScreenIsOnTop(const ScreenViewBase& view) const = 0; // the one shown last, and nothing is under way
+    virtual bool CheckScreenIsOnTop(const ScreenBase& screen) const = 0;
     virtual bool CheckIsOnTheLastScreen() const = 0;
     virtual bool CheckHasPreviousScreen() const = 0;
     virtual void ClearHistory() = 0;

@@ -103,10 +103,16 @@ void HeartsController::TryStopHeartsTimer() {
     EventMap->Dispatch(HeartsEvent::Tick, -1);
 }
 
-qint64 HeartsController::SecondsSinceChange() const { return Clock::Now().toSecsSinceEpoch() - Account().HeartsChangedTimestamp(); }
+// A clock that was ahead has left a time that would hold the next heart back until then. Two devices' clocks differ by less.
+qint64 HeartsController::SecondsSinceChange() {
+    constexpr qint64 clockErrorSeconds = 60;
+    const qint64 now = Clock::Now().toSecsSinceEpoch();
+    if (Account().HeartsChangedTimestamp() > now + clockErrorSeconds) Account().CorrectHeartsTimestamp(now);
+    return std::max<qint64>(0, now - Account().HeartsChangedTimestamp());
+}
 
 // Never more than are missing. Without a period nothing grows.
-int HeartsController::HeartsDue() const {
+int HeartsController::HeartsDue() {
     if (Period() <= 0) return 0;
     const float grown = std::floor(float(SecondsSinceChange()) / float(Period()));
     return int(std::max(0.f, std::min(grown, float(HeartsMissing()))));

@@ -35,8 +35,8 @@ private:
 
     accounts::UserAccount& Account() const { return AccountController->LoadedAccount(); }
     int Period() const { return ConfigController->Config().Resources.HeartRegenerationSeconds; }
-    qint64 SecondsSinceChange() const;
-    int HeartsDue() const;
+    qint64 SecondsSinceChange();
+    int HeartsDue();
 
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};

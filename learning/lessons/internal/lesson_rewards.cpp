@@ -18,6 +18,7 @@ void LessonRewards::PostConstruct() { EventMap->Map(LessonEvent::AttemptUpdated,
 void LessonRewards::Begin() {
     begunAt = Clock::Now().toSecsSinceEpoch();
     serverAhead.reset();
+    isStreakDayDue = true;
     StreakController->ForceUpdateStats();
 }
 
@@ -36,13 +37,16 @@ void LessonRewards::NoteIfClosing() {
     UserDataController->Save(); // on the disk before the request leaves
 }
 
+// Without a note it was closed on another device.
 void LessonRewards::PayIfClosed() {
     const auto attempt = LessonController->CurrentLessonAttempt();
     if (!attempt->IsFinished()) return;
-    const records::Lesson& lesson = *LessonController->CurrentLesson();
-    const auto note = Closing().Take(lesson.Id);
-    if (attempt->StartedTimes == 1 && lesson.LociBonus > 0) LociController->AddLoci(lesson.LociBonus);
-    if (note && StreakController->CurrentStreakDayIsLost()) ExtendStreakLate(*note); // for want of this very lesson, perhaps
+    const auto note = Closing().Take(LessonController->CurrentLesson()->Id);
+    isStreakDayDue = note && !wasClosedElsewhere(*note, *attempt);
+    if (!isStreakDayDue) return;
+    if (note->Bonus > 0) LociController->AddLoci(note->Bonus);
+    // For want of this very lesson, perhaps. Then it has had its day.
+    if (StreakController->CurrentStreakDayIsLost()) isStreakDayDue = !ExtendStreakLate(*note);
 }
 
 // Nothing is saved between the taking of a note and the last of its payments.
@@ -63,9 +67,10 @@ void LessonRewards::PayLate() {
 }
 
 // As if the reply had come: for the day on which the lesson began, or else for that on which it ended.
-void LessonRewards::ExtendStreakLate(const accounts::UserClosingLesson& note) {
-    if (!StreakController->Enabled()) return;
+bool LessonRewards::ExtendStreakLate(const accounts::UserClosingLesson& note) {
+    if (!StreakController->Enabled()) return false;
     for (const qint64 time : {note.BegunAt, note.LeftAt})
-        if (StreakController->ExtendLate(accounts::StreakAction::LessonComplete, QDateTime::fromSecsSinceEpoch(time, Qt::UTC))) return;
+        if (StreakController->ExtendLate(accounts::StreakAction::LessonComplete, QDateTime::fromSecsSinceEpoch(time, Qt::UTC))) return true;
+    return false;
 }
 }

@@ -11,10 +11,11 @@ namespace learning {
 // Sees to it that a lesson's bonus and its streak day are paid exactly once, whatever becomes of the reply that closes its run.
 class LessonRewards final : public Object {
 public:
-    // These three are about the current lesson: at its start or resume, before a step is left, and when the next has come.
+    // These are about the current lesson: at its start or resume, before a step of an open run is left, and when the next has come.
     void Begin();
     void NoteIfClosing();
     void PayIfClosed(); // its streak day comes with its screen
+    bool IsStreakDayDue() const { return isStreakDayDue; }
 
     bool HasUnpaid() const { return UserDataController->IsLoaded() && !Closing().All().empty(); }
     // The noted runs that the attempts show as complete.
@@ -23,7 +24,7 @@ public:
 private:
     void PostConstruct() override;
     void OnAttemptUpdated(const records::LessonAttempt& attempt);
-    void ExtendStreakLate(const accounts::UserClosingLesson& note);
+    bool ExtendStreakLate(const accounts::UserClosingLesson& note);
     accounts::UserClosingLessons& Closing() const { return UserDataController->LoadedData().ClosingLessons; }
 
     Inject<IEventMap> EventMap{this};
@@ -33,5 +34,6 @@ private:
     Inject<accounts::IUserDataController> UserDataController{this};
     qint64 begunAt = 0;
     std::optional<qint64> serverAhead; // seconds, as this run's replies have shown
+    bool isStreakDayDue = true;
 };
 }

@@ -33,11 +33,6 @@ class LessonBeginRewardsCommand final : public Command<> {
     void Execute() override { Rewards->Begin(); }
 };
 
-class LessonTryNoteClosingCommand final : public Command<> {
-    Inject<LessonRewards> Rewards{this};
-    void Execute() override { Rewards->NoteIfClosing(); }
-};
-
 class LessonTryRewardLociCommand final : public Command<> {
     Inject<LessonRewards> Rewards{this};
     void Execute() override { Rewards->PayIfClosed(); }

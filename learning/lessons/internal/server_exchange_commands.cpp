@@ -81,6 +81,14 @@ void LessonNextStepCommand::Execute() {
     waiting = Retain();
     EventMap->Map(LessonEvent::Quit, this, [this](auto&, auto) { OnRunLeft(); });
     EventMap->Map(LessonEvent::Restart, this, &LessonNextStepCommand::OnRunLeft);
+    // The user may have gone on with the run on another device. Whoever closes it is the one to pay for it.
+    const bool hasMoved = LessonController->CurrentLessonAttempt()->StepIndex != LessonController->CurrentStep()->Index;
+    if (hasMoved || LessonController->CheckIsOnTheLastStep()) return Send(&LessonNextStepCommand::OnWhereItStands);
+    Ask();
+}
+
+void LessonNextStepCommand::Ask() {
+    ++asked;
     Send(&LessonNextStepCommand::OnReply);
 }
 
@@ -95,8 +103,10 @@ void LessonNextStepCommand::OnReply(const services::LessonGetNextStepCommand& re
 void LessonNextStepCommand::OnWhereItStands(const services::LessonResumeCommand& request) {
     if (!waiting) return;
     const auto& reply = request.Response();
+    if (!reply && !failure) failure = exchangeFailure(request, "Failed to send answer");
     const bool hasNotMoved = reply && reply->step.Index == LessonController->CurrentStep()->Index;
-    if ((hasNotMoved || findsNoOpenRun(request)) && !std::exchange(hasAskedAgain, true)) return Send(&LessonNextStepCommand::OnReply);
+    if (hasNotMoved && asked < 2) Rewards->NoteIfClosing();
+    if ((hasNotMoved || findsNoOpenRun(request)) && asked < 2) return Ask();
     Conclude(request, hasNotMoved ? std::nullopt : reply);
 }
 
@@ -115,12 +125,10 @@ void LessonNextStepCommand::OnRunLeft() {
     if (const auto run = std::exchange(waiting, {})) run.Break();
 }
 
-// A lesson that starts meanwhile has newer news than the reply, and the next user none of it.
 void LessonAttemptsRefreshCommand::Execute(bool isWanted) {
-    if (!isWanted || LessonController->IsInLesson()) return;
+    if (!isWanted) return;
     const auto run = Retain();
-    for (const auto& event : {LessonEvent::Start, LessonEvent::Resume, accounts::UserDataEvent::Unloaded})
-        EventMap->Map(event, this, [run] { run.Release(); });
+    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [run] { run.Release(); }); // it is no news of the next user
     auto onReply = [this, run](const services::CurriculumDataLoadServerCommand& request) {
         if (request.Response()) TakeOver(request.Response()->Attempts);
         run.Release();
@@ -129,12 +137,9 @@ void LessonAttemptsRefreshCommand::Execute(bool isWanted) {
 }
 
 void LessonAttemptsRefreshCommand::TakeOver(const std::vector<records::LessonAttempt>& attempts) {
-    const auto progressOf = [](const records::LessonAttempt& a) {
-        return std::tuple(a.StartedTimes, a.CompletedTimes, a.StepIndex, a.Score);
-    };
     for (const auto& attempt : attempts) {
         const auto known = LessonController->GetAttempt(attempt.lessonId);
-        if (!known || progressOf(*known) != progressOf(attempt)) LessonController->UpdateAttempt(attempt);
+        if (!known || known->TimeUpdatedAt < attempt.TimeUpdatedAt) LessonController->UpdateAttempt(attempt);
     }
 }
 }

@@ -2,6 +2,7 @@
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
+#include "learning/lessons/internal/lesson_rewards.h"
 #include "learning/lessons/lesson_controller.h"
 #include "services/server/server_commands.h"
 
@@ -32,12 +33,14 @@ class LessonNextStepCommand final : public Command<> {
     Logger Log{this, LogLevel::Warning};
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
+    Inject<LessonRewards> Rewards{this};
     Inject<services::IServerController> ServerController{this};
     RunHandle waiting;          // empty once the run is left
     std::exception_ptr failure; // of the last request for the next step
-    bool hasAskedAgain = false;
+    int asked = 0;
 
     void Execute() override;
+    void Ask();
     template <class Request> void Send(void (LessonNextStepCommand::*onReply)(const Request&));
     void OnReply(const services::LessonGetNextStepCommand& request);
     void OnWhereItStands(const services::LessonResumeCommand& request);
@@ -45,7 +48,8 @@ class LessonNextStepCommand final : public Command<> {
     void OnRunLeft();
 };
 
-// Brings the attempts up to date, outside a lesson. It never fails: the next load does the same.
+// Takes over what other devices have done, also in the run that is under way here: its next step then asks where it stands.
+// It never fails: the next load does the same.
 class LessonAttemptsRefreshCommand final : public Command<bool> {
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};

@@ -36,7 +36,7 @@ void LessonShowCurrentStepCommand::Execute() {
 // "Extended" may be yesterday's news when the app stayed open. Otherwise the stats are left as they are, so that a lesson
 // that ends just after midnight counts for the day on which it began.
 bool LessonShowCurrentStepCommand::IsStreakDue() {
-    if (!StreakController->Enabled()) return false;
+    if (!StreakController->Enabled() || !Rewards->IsStreakDayDue()) return false;
     if (StreakController->CurrentStreakDayExtended()) StreakController->ForceUpdateStats();
     return !StreakController->CurrentStreakDayExtended() && !StreakController->CurrentStreakDayIsLost();
 }

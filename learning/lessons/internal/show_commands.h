@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/logger.h"
 #include "learning/curriculum/modules_controller.h"
+#include "learning/lessons/internal/lesson_rewards.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "ui/screens/screen_commands.h"
@@ -14,6 +15,7 @@ class LessonShowCurrentStepCommand final : public ui::ScreenWaitingCommand<> {
     Inject<ILessonController> LessonController{this};
     Inject<IModulesController> ModulesController{this};
     Inject<IStreakController> StreakController{this};
+    Inject<LessonRewards> Rewards{this};
 
     void Execute() override;
     bool IsStreakDue();

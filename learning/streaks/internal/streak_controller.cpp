@@ -12,6 +12,8 @@ namespace {
 qint64 streakDeadlineOf(const QDateTime& moment) {
     return services::DateTimeUtils::GetUpcomingMidnightUtcFromUtc(moment).toSecsSinceEpoch();
 }
+
+qint64 streakDayOf(const QDateTime& moment) { return accounts::UserStreakEntry::DayEndingAt(streakDeadlineOf(moment)); }
 }
 
 template <class Reason> void StreakController::Refuse(const Event<Reason>& event, Reason reason, const char* line) {
@@ -29,8 +31,23 @@ void StreakController::Unload() {
     isLost = false;
 }
 
+// Or null. After a flight west it may be tomorrow's; what lies further ahead comes from a clock that was wrong, and doesn't count.
+const accounts::UserStreakEntry* StreakController::LatestDay(const QDateTime& now) const {
+    const qint64 tomorrow = streakDayOf(now) + 1;
+    const accounts::UserStreakEntry* latest = nullptr;
+    for (const auto& entry : Entries())
+        if (entry.Day() <= tomorrow && (!latest || entry.Day() >= latest->Day())) latest = &entry;
+    return latest;
+}
+
+int StreakController::CurrentStreakDay() const {
+    const auto* latest = LatestDay(Now());
+    return latest ? latest->StreakDay : 0;
+}
+
 IStreakController::DayState StreakController::DayStateAt(const QDateTime& now) const {
-    return {!Entries().empty() && now.toSecsSinceEpoch() < Entries().back().TimestampDeadline, DaysMissed(now) > 0};
+    const auto* latest = LatestDay(now);
+    return {latest && latest->Day() >= streakDayOf(now), DaysMissed(now) > 0};
 }
 
 void StreakController::ForceUpdateStats() {
@@ -48,11 +65,10 @@ qint64 StreakController::StampFor(const QDateTime& moment) const {
     return std::max(moment.toSecsSinceEpoch(), Entries().empty() ? 0 : Entries().back().Timestamp);
 }
 
-// The days between the last one that counted and today. Rounded, since a day may have 23 hours or 25.
+// The days between the last one that counted and today.
 int StreakController::DaysMissed(const QDateTime& now) const {
-    if (Entries().empty()) return 0;
-    constexpr double secondsPerDay = 24 * 3600;
-    return std::max(0, qRound((streakDeadlineOf(now) - Entries().back().TimestampDeadline) / secondsPerDay) - 1);
+    const auto* latest = LatestDay(now);
+    return latest ? int(std::max<qint64>(0, streakDayOf(now) - latest->Day() - 1)) : 0;
 }
 
 void StreakController::Extend(accounts::StreakAction action) {

@@ -14,7 +14,7 @@ namespace learning {
 class StreakController final : public Object, public IStreakController {
 public:
     bool Enabled() const override { return Config().Enabled; }
-    int CurrentStreakDay() const override { return Entries().empty() ? 0 : Entries().back().StreakDay; }
+    int CurrentStreakDay() const override;
     bool CurrentStreakDayExtended() const override { return isExtended; }
     bool CurrentStreakDayIsLost() const override { return isLost; }
     DayState GetDayStateNow() const override { return DayStateAt(Now()); }
@@ -40,6 +40,7 @@ private:
     const std::vector<accounts::UserStreakEntry>& Entries() const { return Streaks().StreakEntries(); }
     int TodaysStreakDay() const { return CurrentStreakDay() + (isExtended ? 0 : 1); }
     QDateTime Now() const;
+    const accounts::UserStreakEntry* LatestDay(const QDateTime& now) const;
     DayState DayStateAt(const QDateTime& now) const;
     QDateTime OnStreakClock(const QDateTime& moment) const;
     qint64 StampFor(const QDateTime& moment) const;

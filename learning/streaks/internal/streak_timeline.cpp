@@ -1,4 +1,5 @@
 #include "learning/streaks/internal/streak_timeline.h"
+#include <algorithm>
 #include "engine/device/clock.h"
 #include "services/utils/date_time_utils.h"
 
@@ -7,17 +8,15 @@ namespace {
 
 DayOfWeek weekdayOf(QDate date) { return DayOfWeek(date.dayOfWeek() % 7); }
 
-// Half a day's play either way keeps an entry on its date when the clocks change or the user travels.
+// A repair stands on each of the days that it covers.
 const accounts::UserStreakEntry* streakEntryOn(QDate date, const std::vector<accounts::UserStreakEntry>& entries) {
-    constexpr qint64 halfDay = 12 * 3600;
     const QDateTime noon(date, QTime(12, 0), Clock::Zone());
-    const auto end = services::DateTimeUtils::GetUpcomingMidnightUtcFromLocal(noon).toSecsSinceEpoch();
-    for (const auto& entry : entries) {
-        const int earlierDays = std::max(entry.DaysRepaired - 1, 0);
-        if (end < entry.TimestampDeadline - halfDay - 2 * halfDay * earlierDays) return nullptr;
-        if (end <= entry.TimestampDeadline + halfDay) return &entry;
-    }
-    return nullptr;
+    const qint64 day =
+        accounts::UserStreakEntry::DayEndingAt(services::DateTimeUtils::GetUpcomingMidnightUtcFromLocal(noon).toSecsSinceEpoch());
+    const auto found = std::ranges::find_if(entries, [day](const accounts::UserStreakEntry& entry) {
+        return day <= entry.Day() && day > entry.Day() - std::max(entry.DaysRepaired, 1);
+    });
+    return found == entries.end() ? nullptr : &*found;
 }
 }
 

@@ -35,7 +35,8 @@ void TestCompleteScreenMediator::OnViewEnable() {
 
 void TestCompleteScreenMediator::OnMainButton() {
     const auto* first = ModulesController->GetFirstTestModule();
-    if (!first || first->id == Data->lesson.ModuleId)
+    const auto before = first && !first->lessons.empty() ? LessonController->GetAttempt(first->lessons.front()) : nullptr;
+    if (!before || !before->IsFinished() || first->id == Data->lesson.ModuleId)
         return ScreensController->Show(ui::Screens::MicroLessons, ui::Transition::RightToLeft);
     ScreensController->Show(ui::Screens::TestComparison, {Data->lesson}, ui::Transition::RightToLeft);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "learning/curriculum/modules_controller.h"
+#include "learning/lessons/lesson_controller.h"
 #include "learning/lessons/test_complete_screen_data.h"
 #include "ui/screens/screen_mediator.h"
 #include "ui/widgets/lesson_button_component.h"
@@ -33,5 +34,6 @@ class TestCompleteScreenMediator final : public ui::ScreenMediator<TestCompleteS
 
     Inject<learning::TestCompleteScreenData> Data{this};
     Inject<learning::IModulesController> ModulesController{this};
+    Inject<learning::ILessonController> LessonController{this};
 };
 }

@@ -51,6 +51,10 @@ bool ScreensControllerWithTransition::CheckScreenIsOnTop(const ScreenViewBase& v
     return !current && view.Info && stack.Top() == view.Info;
 }
 
+bool ScreensControllerWithTransition::CheckScreenIsOnTop(const ScreenBase& screen) const {
+    return !current && stack.Top() && stack.Top()->Screen == &screen;
+}
+
 bool ScreensControllerWithTransition::CheckIsOnTheLastScreen() const {
     bool isOnLast = !stack.OnScene().empty() && stack.OnScene().back()->IsLive();
     Log.Debug("CheckIsOnTheLastScreen: {0}", isOnLast);

@@ -40,6 +40,7 @@ class ScreensControllerWithTransition final : public Object, public IScreensCont
     int ScreensOnSceneCount() const override { return int(stack.OnScene().size()); }
     bool CheckScreenIsActive(const ScreenBase& screen) const override;
     bool CheckScreenIsOnTop(const ScreenViewBase& view) const override;
+    bool CheckScreenIsOnTop(const ScreenBase& screen) const override;
     bool CheckIsOnTheLastScreen() const override;
     bool CheckHasPreviousScreen() const override { return !!stack.Previous(); }
     void ClearHistory() override { stack.ClearHistory(); }
