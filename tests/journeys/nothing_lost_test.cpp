@@ -2,7 +2,7 @@
 #include <csignal>
 #include "engine/cloud/cloud.h"
 #include "engine/cloud/identity/identity_protocol.h"
-#include "tests/support/journey.h"
+#include "tests/support/journey_palace_step.h"
 #include "tests/support/own_content.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/stub_server.h"
@@ -32,9 +32,19 @@ public:
         ReachLessonsList();
     }
 
+    // The same user, on a second device.
+    void OpenAsSecondOf(const Phone& first) {
+        environment = first.environment;
+        environment.insert("QUORVIA_DATA", dataFolder);
+        Storage::Write(dataFolder + "/session.json", Storage::Read(first.dataFolder + "/session.json").value());
+        SetClock(first.Now());
+        Open();
+    }
+
     // Up to the last touch.
     void Answer(int lesson, const QString& option = "Right") {
         Press(QString("Short %1").arg(lesson));
+        if (Sees("resumeButton")) Press("resumeButton");
         Press(option);
         Press("main");
     }
@@ -71,14 +81,9 @@ protected:
         SetNetwork({});
     }
 
-    // The same user, on a second device.
     void PlayElsewhere(int lesson) {
         Phone other;
-        other.environment = environment;
-        other.environment.insert("QUORVIA_DATA", other.dataFolder);
-        Storage::Write(other.dataFolder + "/session.json", Storage::Read(dataFolder + "/session.json").value());
-        other.SetClock(Now());
-        other.Open();
+        other.OpenAsSecondOf(*this);
         other.Answer(lesson);
         other.Finish();
         other.TearDown();
@@ -118,6 +123,55 @@ TEST_F(NothingLost, ALessonThatDidNotCloseHereIsPaidOnlyWhereItDoes) {
     PlayElsewhere(1);
     Open();
     EXPECT_EQ(Earned(), "101 1");
+}
+
+TEST_F(NothingLost, TwoDevicesOnTheSameLastStepArePaidOnce) {
+    Answer(1);
+    PlayElsewhere(1);
+    Finish();
+    WaitFor("Short 1 results");
+    Quit();
+    Open();
+    EXPECT_EQ(Earned(), "101 1");
+}
+
+struct TwoDevicesInFront : Phone {
+    TwoDevicesInFront() {
+        StartAsGuest();
+        SetFrameRate(10);
+    }
+};
+
+TEST_F(TwoDevicesInFront, SeeWhatTheOtherBuysAndWrites) {
+    TownHouseWalk(*this).OpenItsPage();
+    Press("roomCard#1 > buy");
+
+    Phone other;
+    other.OpenAsSecondOf(*this);
+    TownHouseWalk(other).OpenItsPage();
+    other.Press("roomCard#1 > buy");
+    other.Press("unlock");
+    other.WaitFor("Congrats! Kitchen was unlocked");
+    other.Back();
+    other.Press("roomCard#1 > details");
+    other.Type("locus#0 > note", "a heron");
+    other.Back();
+
+    Pass(30s);
+    Settle();
+    EXPECT_FALSE(Sees("unlock")) << "it would cost as much again";
+    EXPECT_EQ(Text("lociCounter"), "5");
+    EXPECT_TRUE(Sees("10/50"));
+    Press("roomCard#1 > details");
+    EXPECT_EQ(Property("locus#0 > note", "text"), "a heron");
+
+    Type("locus#0 > note", "an owl");
+    Back();
+    other.Press("roomCard#1 > details");
+    other.Pass(30s);
+    other.Settle();
+    EXPECT_EQ(other.Property("locus#0 > note", "text"), "an owl");
+    other.TearDown();
 }
 
 TEST_F(NothingLost, ToADeviceThatIsMerelyOpenWhileItsHeartGrowsBack) {

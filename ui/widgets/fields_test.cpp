@@ -74,6 +74,24 @@ TEST_F(Fields, ANoteIsTidiedAndMaskedOnlyWhileItIsNotEdited) {
     EXPECT_THAT(Heard(), ElementsAre("note "));
 }
 
+TEST_F(Fields, ANoteTellsOnlyWhatTheUserHasEdited) {
+    Open("Body { NoteInputField { name: 'note' } }");
+    auto& note = Get<NoteInputField>("note");
+    NoteValue(note.OnNoteChanged, "note");
+    note.Initialize("fox");
+    user.Press("note");
+    note.Initialize("heron"); // as another device has written it
+    user.Key(Qt::Key_Return);
+    EXPECT_THAT(user.Texts(), ElementsAre("heron"));
+    EXPECT_THAT(Heard(), ElementsAre());
+
+    user.Type("note", "owl");
+    note.Initialize("hen");
+    user.Key(Qt::Key_Return);
+    EXPECT_THAT(user.Texts(), ElementsAre("owl"));
+    EXPECT_THAT(Heard(), ElementsAre("note owl"));
+}
+
 TEST_F(Fields, ADropDownOpensAboveEverythingAndWhereThereIsRoom) {
     Open("DropDownComponent { id: month; name: 'month'; y: 300 } Button { name: 'under'; y: 500 }");
     auto& month = Get<DropDownComponent>("month");

@@ -11,7 +11,8 @@ void NoteInputField::PostConstruct() {
 }
 
 void NoteInputField::Initialize(const QString& text) {
-    note = text;
+    stored = text;
+    if (!isEdited) note = text;
     Show();
 }
 
@@ -21,6 +22,7 @@ void NoteInputField::SetNoteHidden(bool hidden) {
 }
 
 void NoteInputField::OnTyped(const QString& input) {
+    isEdited = true;
     note = input;
     if (note.endsWith("   ")) {
         while (!note.isEmpty() && note.back().isSpace()) note.chop(1);
@@ -30,10 +32,12 @@ void NoteInputField::OnTyped(const QString& input) {
 }
 
 void NoteInputField::OnEndEdit(const QString&, EndEditReason) {
-    note = note.trimmed();
+    const bool isNew = std::exchange(isEdited, false);
+    note = isNew ? note.trimmed() : stored;
     if (note.isEmpty()) note = QString();
+    stored = note;
     Show();
-    OnNoteChanged(QString(note));
+    if (isNew) OnNoteChanged(QString(note));
 }
 
 void NoteInputField::Show() {

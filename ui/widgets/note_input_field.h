@@ -6,10 +6,10 @@ namespace ui {
 // A note that is read as plain text, or behind a mask, and edited in place.
 class NoteInputField final : public WidgetView<InputField> {
 public:
-    void Initialize(const QString& text);
+    void Initialize(const QString& text); // what is being edited stays
     void SetNoteHidden(bool hidden);
     const QString& Note() const { return note; }
-    Signal<QString> OnNoteChanged; // when editing ends: trimmed, and null when it is blank
+    Signal<QString> OnNoteChanged; // when the user has edited it: trimmed, and null when it is blank
 
 private:
     bool KeepsNames() const override { return true; }
@@ -18,7 +18,7 @@ private:
     void OnEndEdit(const QString&, EndEditReason);
     void Show();
     Widget<Button> buttonClear{this, "clear"};
-    QString note;
-    bool hideNote = false;
+    QString stored, note; // the second as it is being edited
+    bool isEdited = false, hideNote = false;
 };
 }

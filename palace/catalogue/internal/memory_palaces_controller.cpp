@@ -73,6 +73,7 @@ bool MemoryPalacesController::CheckRoomUnlocked(int palaceId, int roomId) const 
 
 // The room is the user's before the balance is announced, so that a save on that news holds both.
 void MemoryPalacesController::UnlockRoom(const MemoryPalaceRoom& room) {
+    if (CheckRoomUnlocked(room)) return Log.Warn("Room '{0}' is unlocked already", room.Alias);
     if (!LociController->HasEnoughLoci(room.Price()))
         return Dispatcher->Dispatch(MemoryPalacesEvent::RoomUnlockFail,
                                     RoomUnlockFailInfo{&room, RoomUnlockFailReason::NotEnoughLociCoins});

@@ -34,11 +34,15 @@ protected:
     // From now on it keeps the notes of these rooms' loci.
     void List(const std::vector<const MemoryPalaceRoom*>& rooms, QStringList morePictures) {
         MapNotes();
+        SetRooms(rooms);
+        for (const auto* item : items) morePictures << item->IconUrl;
+        this->DrawWhenFetched(morePictures);
+    }
+
+    void SetRooms(const std::vector<const MemoryPalaceRoom*>& rooms) {
         items.clear();
         for (const auto* room : rooms)
             for (const auto& item : room->Items) items.push_back(&item);
-        for (const auto* item : items) morePictures << item->IconUrl;
-        this->DrawWhenFetched(morePictures);
     }
 
     void DrawItems() {

@@ -35,14 +35,15 @@ void PalaceLociScreenView::ShowPalaceInfo(const MemoryPalaceData& palace, Palace
     textNote->SetActive(loci.unlocked < loci.max);
 }
 
-void PalaceLociScreenMediator::OnViewEnable() {
+std::vector<const MemoryPalaceRoom*> PalaceLociScreenMediator::OpenRooms() const {
     std::vector<const MemoryPalaceRoom*> rooms;
     for (const auto& room : Palace().Rooms)
         if (MemoryPalacesController->CheckRoomUnlocked(room)) rooms.push_back(&room);
-    List(rooms, {});
+    return rooms;
 }
 
 void PalaceLociScreenMediator::Draw() {
+    SetRooms(OpenRooms()); // there may be more by now
     View->ShowPalaceInfo(Palace(), MemoryPalacesController->GetPalaceLociCount(Palace().Id));
     DrawItems();
 }

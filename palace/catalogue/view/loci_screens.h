@@ -32,7 +32,8 @@ private:
 };
 
 class PalaceLociScreenMediator final : public LociListMediator<PalaceLociScreenView> {
-    void OnViewEnable() override;
+    void OnViewEnable() override { List(OpenRooms(), {}); }
     void Draw() override;
+    std::vector<const MemoryPalaceRoom*> OpenRooms() const;
 };
 }

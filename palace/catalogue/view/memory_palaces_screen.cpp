@@ -31,7 +31,7 @@ void MemoryPalacesScreenMediator::OnViewEnable() {
                   [this](const MemoryPalaceData* palace, bool devVersion) { MemoryPalaceController->Enter(*palace, devVersion); });
     EventMap->Map(*View, MemoryPalacesScreenView::OnTutorialRoom, this, &MemoryPalacesScreenMediator::OnTutorialRoom);
     Log.Debug("Trying to show memory palaces");
-    if (iconsLoaded) return Draw();
+    if (iconsLoaded) return DrawAndFollow();
     Log.Debug("Loading palaces icons...");
     DrawWhenFetched(palacesListPictures(*MemoryPalacesController));
 }

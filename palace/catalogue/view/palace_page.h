@@ -1,4 +1,5 @@
 #pragma once
+#include "accounts/user_data/user_data_controller.h"
 #include "engine/format.h"
 #include "palace/catalogue/palace_pictures.h"
 #include "palace/visit/memory_palace_controller.h"
@@ -53,8 +54,14 @@ protected:
         this->View->ShowLoading(true);
         services::loadPictures(*StorageController, urls, this, [this](const std::vector<Image>&) {
             this->View->ShowLoading(false);
-            Draw();
+            DrawAndFollow();
         });
+    }
+
+    // The user may change something on another device.
+    void DrawAndFollow() {
+        Draw();
+        if (this->View->Enabled()) this->EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this] { Draw(); });
     }
 
     bool IsDevMode() const { return SettingsController->Get(services::Settings::PalacesDevMode); }

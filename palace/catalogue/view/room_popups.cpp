@@ -24,8 +24,19 @@ void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, const std::opt
 void RoomUnlockPopupMediator::OnViewEnable() {
     EventMap->Map(*View, RoomUnlockPopupView::OnButtonClick, this, &RoomUnlockPopupMediator::OnButtonClick);
     EventMap->Map(*View, ui::PopupView::OnShown, this, &RoomUnlockPopupMediator::CloseIfUnlocked);
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &RoomUnlockPopupMediator::OnOvertaken);
+    Offer();
+}
+
+void RoomUnlockPopupMediator::Offer() {
     const int price = Data->Room->Price(), balance = LociController->Loci();
     View->Configure(*Data->Room, balance >= price ? std::optional(RoomUnlockPopupOptionData::SpendLoci(price)) : std::nullopt, balance);
+}
+
+// The user may have bought it on another device.
+void RoomUnlockPopupMediator::OnOvertaken() {
+    if (View->InputBlocked()) return; // it is coming, and looks then, or it is going
+    MemoryPalacesController->CheckRoomUnlocked(*Data->Room) ? View->Close() : Offer();
 }
 
 void RoomUnlockPopupMediator::CloseIfUnlocked() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "accounts/user_data/user_data_controller.h"
 #include "engine_layer/logger.h"
 #include "learning/loci/loci_controller.h"
 #include "palace/catalogue/memory_palaces_controller.h"
@@ -36,6 +37,8 @@ private:
 
 class RoomUnlockPopupMediator final : public ui::PopupMediator<RoomUnlockPopupView> {
     void OnViewEnable() override;
+    void Offer();
+    void OnOvertaken();
     void CloseIfUnlocked();
     void OnButtonClick(const RoomUnlockPopupOptionData& option);
 

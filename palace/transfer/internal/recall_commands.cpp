@@ -21,6 +21,8 @@ void RegisterRoomTransferCommand::Execute(const QString& roomAlias) {
     const auto [palace, alias] = CountsFor(roomAlias);
     if (!palace || alias.isEmpty())
         return Log.Error("Execute: Error registering room transfer! palace: '{0}', room: '{1}'", palace ? palace->Alias : QString(), alias);
+    if (!MemoryPalacesController->CheckRoomUnlocked(MemoryPalacesController->GetRoom(palace->Id, alias)))
+        return Log.Debug("The user has recalled {0} in a lesson, and doesn't own it", alias);
     const auto id = accounts::UserTransferInfo::GetTransferId(palace->Id, alias);
     const auto before = TransferController->GetTransfer(room, id);
     if (!TransferController->TryRegisterTransferAction(room, id)) return;

@@ -1,4 +1,5 @@
 #include "palace/transfer/view/transfer_item_component.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "palace/transfer/transfer_event.h"
 #include "services/utils/date_time_extensions.h"
 
@@ -25,6 +26,9 @@ void TransferItemComponent::OnViewEnable() {
     const auto refresh = [this](TransferType type, const QString& id, auto) { RefreshIfMine(type, id); };
     EventMap->Map(TransferEvent::TransferStageCompleteSuccess, this, refresh);
     EventMap->Map(TransferEvent::StageLociClaimed, this, refresh);
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this] {
+        if (transfer) UpdateInfo(transfer->Type, transfer->Id);
+    });
     StartCoroutine([this] { return FollowTheClock(); });
 }
 

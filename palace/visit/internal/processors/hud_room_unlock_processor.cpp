@@ -1,4 +1,5 @@
 #include "palace/visit/internal/processors/hud_room_unlock_processor.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "palace/catalogue/room_popup_data.h"
 
 namespace palace {
@@ -12,12 +13,19 @@ void HUDRoomUnlockProcessor::OnEnable() {
         Log.Debug("OnUnlockRoomDisallow: {0}", alias);
         if (alias == availableRoom) Offer({});
     });
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &HUDRoomUnlockProcessor::OpenWhatIsUnlocked);
     EventMap->Map(HUDEvent::OnDoNotProposeRoomUnlockChanged, this, [this](bool) { Offer(availableRoom); });
     EventMap->Map(*View, MindPalaceHUDView::OnUnlock, this, &HUDRoomUnlockProcessor::OnUnlock);
     EventMap->Map(MemoryPalacesEvent::RoomUnlocked, this, [this](const MemoryPalaceRoom* room) {
         PopupController->Open(ui::Popups::MemoryPalaceOpenRoomSuccess,
                               {room, Callback<>(this, [this, room] { Engine->UnlockRoom(room->Alias); })});
     });
+}
+
+// The user may have bought a room on another device.
+void HUDRoomUnlockProcessor::OpenWhatIsUnlocked() {
+    for (const auto& room : Catalogue->GetCurrentPalace().Rooms)
+        if (Catalogue->CheckRoomUnlocked(room)) Engine->UnlockRoom(room.Alias);
 }
 
 void HUDRoomUnlockProcessor::Offer(const QString& alias) {

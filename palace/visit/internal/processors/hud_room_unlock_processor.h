@@ -7,6 +7,7 @@ namespace palace {
 class HUDRoomUnlockProcessor final : public HUDProcessorBase {
     void OnEnable() override;
     void Offer(const QString& alias);
+    void OpenWhatIsUnlocked();
     bool CanBeUnlockedByOrder(const MemoryPalaceRoom& room) const;
     void OnUnlock();
 
