@@ -276,4 +276,18 @@ TEST(HouseRules, EveryFileIncludesWhatItNames) {
         }
     }
 }
+
+// `simple_input` is the kind of step that the page tells its readers to copy.
+TEST(HouseRules, TheReadmeNamesEveryPlaceThatKnowsAKindOfStep) {
+    static const QRegularExpression kind("SIMPLE_INPUT|SimpleInput");
+    const auto readme = textOf("lesson_screens/README.md");
+    int places = 0;
+    for (auto& file : sourceFiles()) {
+        if (file.startsWith("lesson_screens/view/") || file.endsWith("_test.cpp") || !textOf(file).contains(kind)) continue;
+        ++places;
+        auto place = file.section('.', 0, 0).replace("reading_and_choices", "FAMILY");
+        EXPECT_TRUE(readme.contains(place)) << "lesson_screens/README.md does not name " << place.toStdString();
+    }
+    EXPECT_GT(places, 5);
+}
 }
