@@ -26,7 +26,10 @@ void FramePace::Start() {
 
 FramePace::~FramePace() { StageWaker::Set({}); }
 
+bool FramePace::IsAway() const { return window.windowStates().testFlag(Qt::WindowMinimized); }
+
 double FramePace::Period() const {
+    if (IsAway()) return 250;
     if (!window.isExposed()) return 100;
     return 1000. / std::clamp(qRound(window.screen()->refreshRate()), 1, Stage::Now().targetFrameRate);
 }
@@ -46,7 +49,7 @@ void FramePace::Step(double periodsToTheNext) {
     constexpr double longestFrame = 1. / 3; // after a stall, things go on where they were
     const double seconds = millisecondsSince(sinceStep) / 1000;
     sinceStep.start();
-    Stage::Now().Step(std::min(seconds, longestFrame));
+    Stage::Now().Step(IsAway() ? 0 : std::min(seconds, longestFrame));
     timer.start(std::max(0, qRound(Period() * periodsToTheNext - millisecondsSince(sinceStep))));
 }
 

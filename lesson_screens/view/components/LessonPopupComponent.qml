@@ -1,4 +1,5 @@
 BottomSheet {
     view: "lesson_screens::LessonPopupComponent"
     expandable: true
+    offsetForLessonHeader: parent?.offsetForLessonHeader ?? 0
 }

@@ -10,13 +10,13 @@ Page {
     property alias above: above.data // a picture over the question
     property alias mainKind: main.kind // "light" while something else on the page comes first
     property alias footer: footer.data // buttons that stand in for the main one
-    property alias main: main
-    property list<Item> keyTargets: [statement.button, main] // in turn, while no field is in use
+    property alias main: main // a page that lies on its side may move it
+    property list<Item> keyTargets: [statement, main] // in turn, while no field is in use
     property real lead: 0 // further room above the question
     property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
+    readonly property Item sheet: statement.children[0] ?? null // explains an answer; it is made for the first one
     readonly property real covered: scroll.after - 36 // of that, by the sheet
-    readonly property alias main: main // a page that lies on its side may move it
 
     wantsKeys: false // its view gives them
     Keys.forwardTo: activeFocus ? keyTargets : []
@@ -26,7 +26,7 @@ Page {
         name: "scroll"
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: main.top; bottomMargin: 24 }
         before: 36 + page.lead
-        after: 36 + Math.max(0, y + height - statement.upperEdge) // what the sheet covers can be scrolled out
+        after: 36 + Math.max(0, y + height - (page.sheet?.upperEdge ?? page.height)) // what the sheet covers can be scrolled out
         interactive: extent > 0
 
         Column {
@@ -63,10 +63,12 @@ Page {
         name: "header"
         Rectangle { z: -1; x: (header.width - width) / 2; y: -header.y; width: page.width; height: header.height - y; color: page.color }
     }
-    LessonPopupComponent {
+    Panel {
         id: statement
+        readonly property real offsetForLessonHeader: header.y + header.height
         name: "statement"
-        offsetForLessonHeader: header.y + header.height
+        anchors.fill: parent
+        Keys.forwardTo: page.sheet ? [page.sheet.button] : []
     }
     TouchArea { name: "blocker"; anchors.fill: parent }
 }

@@ -1,13 +1,12 @@
 #include "lesson_screens/view/shell/lesson_step_screen_view.h"
+#include "ui/reuse_children.h"
 
 namespace lesson_screens {
 
 void LessonStepScreenView::OnEnable() {
     if (!Initialized()) return;
     BindTorvikEvent(buttonLesson->onClick, OnMainButton);
-    BindTorvikEvent(popupComponent->onClick, OnCorrectStatementButton);
-    BindTorvikEvent(popupComponent->onOpen, &LessonStepScreenView::OnPopupOpened);
-    BindTorvikEvent(popupComponent->onClose, &LessonStepScreenView::OnPopupClosed);
+    if (sheet) BindSheet();
     BindTorvikEvent(typing->OnChanged, &LessonStepScreenView::UpdateMainButtonLook);
     BindTorvikEvent(typing->OnDone, &LessonStepScreenView::PressMainButton);
     keys = Keys::Elsewhere;
@@ -29,14 +28,14 @@ void LessonStepScreenView::Ready() {
 void LessonStepScreenView::SetLoadingState() {
     if (std::exchange(isInLoadingState, true)) return;
     raycastBlocker->SetActive(true);
-    popupComponent->SetLoadingState();
+    if (sheet) sheet->SetLoadingState();
     UpdateMainButton();
 }
 
 void LessonStepScreenView::SetDefaultState() {
     if (!std::exchange(isInLoadingState, false)) return;
     raycastBlocker->SetActive(false);
-    popupComponent->SetDefaultState();
+    if (sheet) sheet->SetDefaultState();
     UpdateMainButton();
 }
 
@@ -113,6 +112,22 @@ void LessonStepScreenView::PassKeysOnFrom(DropDown& list) {
 }
 
 void LessonStepScreenView::ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive) {
-    popupComponent->Show(header, message, buttonLabel, positive);
+    if (!sheet) MakeSheet();
+    sheet->Show(header, message, buttonLabel, positive);
+}
+
+void LessonStepScreenView::HideCorrectStatement(bool animate) {
+    if (sheet) sheet->Hide(animate);
+}
+
+void LessonStepScreenView::MakeSheet() {
+    sheet = ui::makeChild(*statement, "LessonPopupComponent").GetAwake<LessonPopupComponent>();
+    BindSheet();
+}
+
+void LessonStepScreenView::BindSheet() {
+    BindTorvikEvent(sheet->onClick, OnCorrectStatementButton);
+    BindTorvikEvent(sheet->onOpen, &LessonStepScreenView::OnPopupOpened);
+    BindTorvikEvent(sheet->onClose, &LessonStepScreenView::OnPopupClosed);
 }
 }

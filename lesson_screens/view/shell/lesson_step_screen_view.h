@@ -38,8 +38,8 @@ public:
     virtual void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
 
     void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);
-    void HideCorrectStatement(bool animate) { popupComponent->Hide(animate); }
-    bool IsCorrectStatementShown() const { return popupComponent->IsShown(); }
+    void HideCorrectStatement(bool animate);
+    bool IsCorrectStatementShown() const { return sheet && sheet->IsShown(); }
 
     // Who gets the keys. On the page, Enter presses the button that leads on.
     enum class Keys { Elsewhere, Page, Answer };
@@ -74,6 +74,8 @@ protected:
 
 private:
     void OnEnable() final;
+    void MakeSheet();
+    void BindSheet();
     void UpdateMainButton();
     void UpdateMainButtonLook();
     void PressMainButton();
@@ -83,10 +85,11 @@ private:
     Widget<Label> textQuestion{this, "question"};
     Widget<Label> textInstruction{this, "instruction"};
     Widget<ui::LessonButtonComponent> buttonLesson{this, "main"};
-    Widget<LessonPopupComponent> popupComponent{this, "statement"};
+    Widget<Panel> statement{this, "statement"};
     Widget<ShiftComponent> loading{this, "loading"};
     Widget<Panel> raycastBlocker{this, "blocker"}, header{this, "header"};
     Inject<ui::IScreensController> StepScreens{this};
+    LessonPopupComponent* sheet = nullptr; // on the statement's panel, once there has been one
     std::shared_ptr<AnswerTyping> typing = Make<AnswerTyping>();
     Keys keys = Keys::Elsewhere;
     LessonButtonKind mainButtonKind = LessonButtonKind::Continue;
