@@ -18,7 +18,9 @@ struct Screen {
 };
 
 constexpr auto steps = R"([
-    {"id": 1, "stepType": "SIMPLE_INPUT", "maxScore": 1, "data": {"simpleInputQuestion": "Who runs?", "simpleInputAnswer": "fox"}},
+    {"id": 1, "stepType": "SIMPLE_INPUT", "maxScore": 1, "data": {
+        "simpleInputQuestion": "Who runs?", "simpleInputAnswer": "fox", "simpleInputValidationMode": "FULL_STRING_LIGHT",
+        "simpleInputRepresentationMode": "TEXT"}},
     {"id": 2, "stepType": "VIDEO", "data": {"videoUrl": "1001"}}])";
 
 // The lesson that stands by itself in the list asks for a word and shows a film.
@@ -33,7 +35,7 @@ struct EveryWindow : OwnContent, LessonJourney, testing::WithParamInterface<Scre
 
     static void ChangeLesson(Modules& modules, QJsonObject&) {
         for (auto& [id, module] : modules) {
-            if (module["userTitle"] != "Your first palace") continue;
+            if (module["userTitle"] != "Make it last") continue;
             auto single = module["lessons"][0].toObject();
             single["steps"] = QJsonDocument::fromJson(steps).array();
             single["lessonType"] = "Regular";

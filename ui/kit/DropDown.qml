@@ -41,18 +41,20 @@ Engine.DropDown {
         z: 1
         sourceComponent: MouseArea {
             id: blocker
-            readonly property rect box: drop.mapToItem(drop.canvas(), 0, drop.height - frame.boxHeight, drop.width, frame.boxHeight)
+            property rect box
             readonly property real below: height - Device.safeBottom - 100 - box.bottom
             readonly property real above: box.top - Device.safeTop - 36
             readonly property bool upwards: below < 700 && above > below
 
+            function follow() { box = drop.mapToItem(drop.canvas(), 0, drop.height - frame.boxHeight, drop.width, frame.boxHeight) }
+
             onPressed: drop.close()
             onWheel: wheel => wheel.accepted = true
-            Component.onCompleted: drop.forceActiveFocus()
-
-            Connections {
-                target: Engine.Device
-                function onChanged() { drop.close() } // its box has moved
+            onWidthChanged: Qt.callLater(follow) // once the page has its new layout
+            onHeightChanged: Qt.callLater(follow)
+            Component.onCompleted: {
+                follow()
+                drop.forceActiveFocus()
             }
 
             Card {
