@@ -1,6 +1,7 @@
 #include <QBuffer>
 #include <QImage>
 #include "engine/cloud/cloud.h"
+#include "engine/scene/background.h"
 #include "engine_layer/torvik_app_extension.h"
 #include "services/storage/internal/storage_controller.h"
 #include "services/storage/storage_module.h"
@@ -140,7 +141,10 @@ TEST_F(MediaCache, AListGoesOnWithoutWhatHangsAndDoesNotAskForItAgainAtOnce) {
         answer.reset();
         Corvane::Get<IStorageController>()->Get<QString>(urls, {owner.get(), [&](const auto& all) { answer = all; }});
         double seconds = 0;
-        for (; !answer; seconds += 0.1) Frames(1, 0.1);
+        for (; !answer; seconds += 0.1) {
+            Background::Finish(); // its time is the clock's on the wall
+            Frames(1, 0.1);
+        }
         return seconds;
     };
     ASSERT_TRUE(Get<QString>(urls[0]).IsSuccess());

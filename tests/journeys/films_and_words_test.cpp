@@ -269,11 +269,10 @@ TEST_F(WordsAndTimers, ATimerRunsOnWhileTheAppIsClosedButOnlyForItsOwnStep) {
 }
 
 TEST_F(WordsAndTimers, ATimerOffersAReminderThatLastsWhileTheAppIsAway) {
-    SetNotificationsPermission(PermissionStatus::NotRequested);
-    Start();
-    Press("Play as a guest");
-    Press("Later");
-    ReachLessonsList();
+    StartAsGuest();
+    SetNotificationsPermission(PermissionStatus::NotRequested); // later than the page that asks, whose "Later" counts for the timer too
+    SetPaused(true);
+    SetPaused(false);
     Press("buttonSingleLesson");
     WaitFor("word");
     PlayStep();

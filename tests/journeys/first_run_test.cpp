@@ -1,4 +1,5 @@
 #include <QJsonDocument>
+#include "tests/support/journey_films_and_words.h"
 #include "tests/support/journey_lessons.h"
 
 using namespace std::chrono_literals;
@@ -201,7 +202,7 @@ TEST_F(FirstRun, GoesOnWithoutPicturesThatAreMissing) {
 
 TEST_F(FirstRun, GivesUpOnPicturesThatNeverCome) {
     Open(R"({"b": {"a": 1, "s": [{"t": 1, "u": "media/fox.webp"}]}})", {.slow = {"/media"}, .delay = 60min});
-    WaitFor("SplashScreen"); // which has its configuration by then
+    waitUntil(*this, "the configuration", [&] { return Sees("SplashScreen") || Sees("Continue"); });
     for (int round = 0; round < 200 && !Sees("Continue"); ++round) {
         Frames(20);
         Pass(10s);

@@ -132,7 +132,7 @@ TEST_F(PlayALesson, TheFirstOneExplainsAsksJudgesAndRewards) {
     Type("answer", "  ");
     Key(Qt::Key_Return);
     EXPECT_FALSE(CanPress("main"));
-    EXPECT_TRUE(Sees("Type in here"));
+    EXPECT_EQ(Property("answer", "selected"), true) << "the typing goes on";
     const auto word = records::fromJson<records::LessonStepDataSimpleInput>(Step().data).simpleInputAnswer;
     Type("answer", " " + word.toUpper());
     EXPECT_FALSE(CanPress("main"));

@@ -123,6 +123,11 @@ protected:
         Get<learning::IHeartsController>()->SetMaxHearts();
     }
 
+    // Only a room that is the user's own climbs.
+    static void Own(int palaceId, std::initializer_list<const char*> rooms) {
+        for (const char* alias : rooms) Data().Palaces.AddUnlockedRoomAlias(palaceId, alias);
+    }
+
     ~ReRecall() override { EXPECT_THAT(errors, IsEmpty()); }
 
     void Configure(const std::function<void(records::Config&)>& change) {
@@ -191,6 +196,7 @@ protected:
 
 TEST_F(ReRecall, ARoomClimbsFallsAndStartsAnewAndEachMilestonePaysOnce) {
     const QString id = "1#living-room"; // ten loci: two coins a milestone
+    Own(1, {"living-room"});
     const struct {
         qint64 after;
         TransferStatus status;
@@ -235,6 +241,7 @@ TEST_F(ReRecall, EveryKindOfRecallCountsAndIsAnnouncedAsItShould) {
         config.MemoryPalaces.Palaces[1].Alias = "space";
         config.MemoryPalaces.Palaces[2].Alias = "space_min";
     });
+    Own(1, {"kitchen", "library"});
     const auto events = Get<IEventDispatcher>();
     const auto hear = [this](const QString& text) { heard.push_back(text.toStdString()); };
     events->AddListener(TransferPalacesEvent::TransferStarted, {owner.get(), [=](const TransferData& t) { hear("started " + t.Id); }});
@@ -404,10 +411,11 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
 
     SetPermission(PermissionStatus::Allowed);
     device.Pause(true);
-    EXPECT_THAT(Waiting(), ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
-                                       "2001 in 32400 s, badge 2: Visit Kitchen within three hours to reach Day 3 and earn 1 coin.",
-                                       "2002 in 46800 s, badge 2: One walk through the room brings it back to Day 1.",
-                                       "2003 in 79200 s, badge 2: Visit Living room within three hours to reach Day 1 and earn 2 coins."));
+    EXPECT_THAT(Waiting(),
+                ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
+                            "2001 in 32400 s, badge 2: Visit the Kitchen within three hours to reach Day 3 and earn 1 coin.",
+                            "2002 in 46800 s, badge 2: One walk through the room brings it back to Day 1.",
+                            "2003 in 79200 s, badge 2: Visit the Living room within three hours to reach Day 1 and earn 2 coins."));
     Frames(1, 3659);
     EXPECT_THAT(notifications.Shown(), IsEmpty());
     Frames(1, 1);
@@ -552,6 +560,7 @@ TEST_F(BuyARoomInAPalace, ThePopupsOfARecallCallBackOnlyWhenAskedTo) {
     const auto hearts = Get<learning::IHeartsController>();
     hearts->DeductHearts(5);
     Popup().Open(Popups::MemoryPalaceHeartsTutorial);
+    Settle(); // it lets the answer be seen first
     See("hearts-tutorial");
     Back();
     for (auto* word : {"waits", "a heart came", "a heart had come"})

@@ -10,7 +10,11 @@ void waitUntil(Journey& journey, const QString& awaited, const std::function<boo
 }
 
 void waitForTheFilm(Journey& journey) {
-    waitUntil(journey, "the film", [&] { return journey.Property("slider", "interactable").toBool() && !journey.Sees("ring"); });
+    waitUntil(journey, "the film", [&] {
+        if (journey.Sees("slider")) return journey.Property("slider", "interactable").toBool() && !journey.Sees("ring");
+        journey.Tap("mediaPlayer"); // on its side it hides its controls after a while
+        return false;
+    });
 }
 
 void tapTheTimeline(Journey& journey, double share) {

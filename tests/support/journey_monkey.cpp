@@ -244,12 +244,16 @@ void Monkey::Disturb() {
         Below(2) ? jump() : journey.Frames(Below(4));
         journey.SetPaused(false);
     } else {
-        Note("quit, and start again");
-        journey.Quit();
-        isFingerDown = false;
-        journey.Start();
-        TakeOver();
+        Restart();
     }
+}
+
+void Monkey::Restart() {
+    Note("quit, and start again");
+    journey.Quit();
+    isFingerDown = false;
+    journey.Start();
+    TakeOver();
 }
 
 void Monkey::Calm() {
@@ -303,6 +307,7 @@ void Monkey::FindTheWayTo(const QString& goal, const QStringList& exits) {
     QMap<QString, int> tried; // each thing in each place
     for (int turn = 0, there = 0; turn < 400; ++turn) {
         Rest();
+        if (journey.Sees("Restart the App")) Restart(); // a popup of the developers' menu, which has no other end
         Look();
         there = Find(goal) ? there + 1 : 0;
         if (there == 2) return;

@@ -50,6 +50,7 @@ private:
     void Gesture(const QString& gesture, const Touchable& touched, QJsonObject how = {});
     void Key(Qt::Key key);
     void LiftFinger();
+    void Restart();
     void Rest(); // until nothing moves or travels, or for three seconds
     void SetTrouble(const QString& what, QStringList backend::Switches::*trouble = nullptr);
     void Note(const QString& action);

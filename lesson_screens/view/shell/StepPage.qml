@@ -15,7 +15,7 @@ Page {
     property real lead: 0 // further room above the question
     property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
-    readonly property Item sheet: statement.children[0] ?? null // explains an answer; it is made for the first one
+    readonly property BottomSheet sheet: statement.children[0] as BottomSheet // explains an answer; it is made for the first one
     readonly property real covered: scroll.after - 36 // of that, by the sheet
 
     wantsKeys: false // its view gives them

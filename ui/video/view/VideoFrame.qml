@@ -15,7 +15,7 @@ Panel {
     readonly property alias colors: colors
     readonly property real controlsOpacity: controls.opacity
 
-    function toggle() { [play, pause, rewind].find(button => button.active)?.press(true) }
+    function toggle() { for (const button of [play, pause, rewind]) if (button.active) return button.press(true) }
 
     component Main: Pressable {
         id: button
