@@ -86,12 +86,12 @@ Routine BundleLoad::LoadRemote() {
     auto cachePath = BundleCache::PathOf(name, record->BundleVersion);
     co_await Pause(0, 0);
     if (record->IsCacheEnabled) {
-        const auto openCopy = [cachePath] { return openCachedBundle(cachePath); };
+        const std::function openCopy = [cachePath] { return openCachedBundle(cachePath); };
         co_await Open(openCopy);
     }
     if (!bundle) {
         co_await Download();
-        const auto unpack = [packed = response.body, path = record->IsCacheEnabled ? cachePath : QString()] {
+        const std::function unpack = [packed = response.body, path = record->IsCacheEnabled ? cachePath : QString()] {
             auto unpacked = Bundle::Unpack(packed);
             if (!path.isEmpty()) Storage::Write(path, packed);
             return unpacked;
@@ -111,7 +111,7 @@ void BundleLoad::DropStaleCopy() {
 }
 
 Routine BundleLoad::Open(std::function<std::shared_ptr<Bundle>()> inBackground) {
-    const auto open = [inBackground] {
+    const std::function open = [inBackground] {
         try {
             return OpenedBundle{inBackground()};
         } catch (...) { return OpenedBundle{{}, std::current_exception()}; }

@@ -140,9 +140,10 @@ TEST_F(MediaCache, AListGoesOnWithoutWhatHangsAndDoesNotAskForItAgainAtOnce) {
     const auto secondsToAnswer = [&] {
         answer.reset();
         Corvane::Get<IStorageController>()->Get<QString>(urls, {owner.get(), [&](const auto& all) { answer = all; }});
+        FramesUntil([&] { return server.requests.size() == 2; }); // reading and asking take the time of the clock on the wall
         double seconds = 0;
         for (; !answer; seconds += 0.1) {
-            Background::Finish(); // its time is the clock's on the wall
+            Background::Finish();
             Frames(1, 0.1);
         }
         return seconds;
