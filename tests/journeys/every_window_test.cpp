@@ -92,6 +92,10 @@ TEST_P(EveryWindow, HoldsALessonAFilmAndAPalaceWhole) {
     ExpectItWhole("the film");
     Press("portrait");
     ExpectItWhole("the upright film");
+    waitForTheFilm(*this);
+    tapTheTimeline(*this, 1);
+    WaitFor("rewind");
+    Press("main"); // wherever the film has it
     PlayToTheEnd();
     LeaveResult();
     EXPECT_EQ(Place(), maximised);
