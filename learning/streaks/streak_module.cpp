@@ -1,6 +1,5 @@
 #include "learning/streaks/streak_module.h"
 #include <algorithm>
-#include <array>
 #include "engine_layer/app_controller.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/internal/schedule_streak_notifications_command.h"
@@ -8,12 +7,9 @@
 #include "learning/streaks/streak_commands.h"
 #include "learning/streaks/view/streak_lost_popup.h"
 #include "learning/streaks/view/streak_screen.h"
+#include "ui/screens/main_screens.h"
 
 namespace learning {
-namespace {
-const std::array<const ui::ScreenBase*, 4> mainScreens{&ui::Screens::MicroLessons, &ui::Screens::MemoryPalaces, &ui::Screens::Transfer,
-                                                       &ui::Screens::Profile};
-}
 
 void StreakModule::PostConstruct() {
     InjectionBinder->Bind<IStreakController, StreakController>();
@@ -36,7 +32,7 @@ void StreakModule::PostConstruct() {
                    .InSequence();
     onMainScreen = CommandBinder->Bind(ui::ScreenEvent::Shown)
                        .TriggerCondition([this](const ui::ScreenBase* screen) {
-                           if (!isCheckOwed || std::ranges::count(mainScreens, screen) == 0) return false;
+                           if (!isCheckOwed || !ui::isMainScreen(screen)) return false;
                            isCheckOwed = false;
                            return CanCheckNow();
                        })
@@ -49,7 +45,7 @@ void StreakModule::PostConstruct() {
 // Asked first: before one of them is up there may be no configuration to ask. What opens over one would hide the question.
 bool StreakModule::IsMainScreenOnTop() const {
     const auto screens = InjectionBinder->Get<ui::IScreensController>();
-    return std::ranges::any_of(mainScreens, [&](auto* screen) { return screens->CheckScreenIsOnTop(*screen); });
+    return std::ranges::any_of(ui::mainScreens, [&](auto* screen) { return screens->CheckScreenIsOnTop(*screen); });
 }
 
 bool StreakModule::CanCheckNow() const {
