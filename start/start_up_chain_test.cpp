@@ -23,8 +23,7 @@
 #include "start/local_cloud.h"
 #include "start/root.h"
 #include "start/root_module.h"
-#include "tests/support/ui_fixture.h"
-#include "tests/support/without_first_run.h"
+#include "tests/support/app_fixture.h"
 #include "ui/popups/popups.h"
 #include "ui/screens/screens_controller.h"
 
@@ -37,36 +36,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Screens;
 
-// The whole app in the test's own process, where its services can be reached.
-struct StartUpChain : UiTest {
-    StartUpChain() {
-        QCoreApplication::setApplicationVersion("1.0.0");
-        Storage::SetFolders({.data = files.filePath("data")});
-        Cloud::Use(cloudSettingsOf(server));
-    }
-
-    void Launch() {
-        Stop();
-        Frames();
-        makeRoot()->Start();
-    }
-
-    void Until(const std::function<bool()>& done) {
-        FramesUntil([&] {
-            Frames(1, Web::InFlight() ? 0 : 0.05);
-            return done() && !stage.tweens.IsAnyEnding();
-        });
-    }
-
-    void UntilShown(const ui::ScreenBase& screen) {
-        Until([&] { return Get<ui::IScreensController>()->CheckScreenIsActive(screen); });
-    }
-
-    void Press(const QString& what) {
-        Until([&] { return user.Find(what); });
-        user.Press(what);
-    }
-
+struct StartUpChain : RunningApp {
     void SignUp(const QString& email) {
         UntilShown(Screens::Login);
         Get<IAuthController>()->SignUp(AuthMethod::EmailPassword, email, "secret1");
@@ -76,13 +46,10 @@ struct StartUpChain : UiTest {
     }
 
     void LaunchIntoTheOnboarding() {
-        server.Set({.configurationPatch = {{"o", QJsonObject{{"e", true}}}, {"f", QJsonObject{{"ga", true}}}}});
+        Switch({.configurationPatch = {{"o", QJsonObject{{"e", true}}}, {"f", QJsonObject{{"ga", true}}}}});
         Launch();
         UntilShown(Screens::AppOnboarding);
     }
-
-    backend::LocalServer server{
-        {.dataFolder = files.filePath("server"), .cheapPasswordHash = true, .configurationPatch = withoutFirstRun()}};
 };
 
 TEST_F(StartUpChain, RunsEachPhaseOnceAndLoadsAgainAfterALogOut) {
@@ -113,7 +80,7 @@ TEST_F(StartUpChain, ASessionThatEndedElsewhereLeadsToTheLogInAndSaysSo) {
     auto switches = server.CurrentSwitches();
     switches.identityError = "TOKEN_EXPIRED";
     switches.identityErrorOperation = "token";
-    server.Set(switches);
+    Switch(switches);
     Get<IAuthController>()->RefreshAccessToken(false, true);
     Until([&] { return user.Find("Please sign in again"); });
     Press("GenericPopup > yes");
@@ -127,13 +94,13 @@ TEST_F(StartUpChain, ARefreshThatHangsBlocksNoTouchButALogOutDoes) {
     Launch();
     SignUp("ada@example.org");
     const auto auth = Get<IAuthController>();
-    server.Set({.slow = {"/token"}, .delay = std::chrono::minutes(10), .configurationPatch = withoutFirstRun()});
+    Switch({.slow = {"/token"}, .delay = std::chrono::minutes(10), .configurationPatch = withoutFirstRun()});
     Clock::SetNow(Clock::Now().addSecs(3600));
     auth->RefreshAccessToken(false, false);
     EXPECT_FALSE(Input::IsBlocked());
     auth->LogOut();
     EXPECT_TRUE(Input::IsBlocked());
-    server.Set({.configurationPatch = withoutFirstRun()});
+    Switch({.configurationPatch = withoutFirstRun()});
     UntilShown(Screens::Login);
     EXPECT_FALSE(Input::IsBlocked());
 }
@@ -152,23 +119,23 @@ TEST_F(StartUpChain, MaintenanceAndThenAnOldVersionEachStopTheAppWithASound) {
     QStringList sounds;
     SignalBindings listening;
     listening.Add(audio.OnPlay, {owner.get(), [&](const QString& sound) { sounds << sound; }});
-    server.Set({.maintenance = true});
+    Switch({.maintenance = true});
     Launch();
     UntilShown(Screens::MaintenanceMode);
     EXPECT_THAT(sounds, ElementsAre("popup"));
-    server.Set({.minimumVersion = "99.0.0"});
+    Switch({.minimumVersion = "99.0.0"});
     UntilShown(Screens::ForceUpdate);
     EXPECT_THAT(sounds, ElementsAre("popup", "popup"));
 }
 
 TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
     LaunchIntoTheOnboarding();
-    server.Set(
+    Switch(
         {.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
     Get<IAppOnboardingController>()->Complete();
-    FramesUntil([&] { return user.Find("LoadingScreen") != nullptr; }); // the templates take as many frames as they need
+    FramesUntil([&] { return Sees("LoadingScreen"); }); // the templates take as many frames as they need
     Settle();
-    server.Set({.configurationPatch = server.CurrentSwitches().configurationPatch});
+    Switch({.configurationPatch = server.CurrentSwitches().configurationPatch});
     UntilShown(Screens::MicroLessons);
     EXPECT_EQ(Get<IAuthController>()->Method(), &AuthMethod::Guest);
     EXPECT_EQ(Preferences::GetInt("Onboarding_State"), 20);
@@ -216,7 +183,7 @@ TEST_F(StartUpChain, TheLogInLeadsBackIntoASkippedOnboarding) {
 
 TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
     const QJsonArray askForAddress{QJsonObject{{"t", 5}, {"j", 2}}};
-    server.Set({.configurationPatch = {{"b", QJsonObject{{"s", askForAddress}}}}});
+    Switch({.configurationPatch = {{"b", QJsonObject{{"s", askForAddress}}}}});
     Launch();
     UntilShown(Screens::Login);
     Get<onboarding::IQuizController>()->Start(ui::ScreenBehavior::Replace);
@@ -230,7 +197,7 @@ TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
 
 TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {
     using onboarding::SuggestAccountLinkingCommand;
-    server.Set({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}});
+    Switch({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}});
     Launch();
     Press("buttonSignInGuest");
     UntilShown(Screens::MicroLessons);
@@ -246,7 +213,7 @@ TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {
         EXPECT_THAT(Heard(), ElementsAre(optOut ? "broke" : "done"));
     }
 
-    server.Set({.configurationPatch = {{"f", QJsonObject{{"al", true}}}}});
+    Switch({.configurationPatch = {{"f", QJsonObject{{"al", true}}}}});
     Get<services::IConfigController>()->Load();
     AnswerRequests();
     Settle();
@@ -263,8 +230,8 @@ TEST_F(StartUpChain, AUIBundleThatFailsIsLoadedAgain) {
     Launch();
     UntilShown(Screens::Splash);
     Press("Try Again");
-    Settle();
-    EXPECT_TRUE(user.Find("SplashScreen") && user.Find("Try Again"));
+    Frames(40, 0.1);
+    EXPECT_TRUE(Sees("SplashScreen") && Sees("Try Again"));
 
     QFile::rename(files.filePath("manifest.json"), bundle.filePath("manifest.json"));
     Press("Try Again");
@@ -272,21 +239,21 @@ TEST_F(StartUpChain, AUIBundleThatFailsIsLoadedAgain) {
 }
 
 TEST_F(StartUpChain, TheSplashShowsItsStatusLineAndSaysWhenItIsThere) {
-    server.Set({.slow = {"/user/cid"}, .delay = std::chrono::minutes(10)});
+    Switch({.slow = {"/user/cid"}, .delay = std::chrono::minutes(10)});
     Launch();
     Note(onboarding::SplashScreenEvent::Shown, "shown");
-    FramesUntil([&] { return Instance(Screens::Splash) && Instance(Screens::Splash)->IsActive(); });
+    FramesUntil([&] { return Sees("SplashScreen"); });
     Run<onboarding::ShowSplashScreenMessage>(QString("Fetching lessons"));
     Frames(4, 0.1);
     EXPECT_THAT(Heard(), ElementsAre("done"));
-    Settle();
+    Frames(40, 0.1);
     EXPECT_THAT(Heard(), ElementsAre("shown"));
     EXPECT_TRUE(user.Find("Fetching lessons"));
 }
 
 TEST_F(StartUpChain, ADeveloperIsKnownByAVerifiedAddressOnly) {
     const QJsonObject ada{{"n", "Ada"}, {"e", QJsonArray{"BOB@example.org", "ada@example.org"}}};
-    server.Set({.configurationPatch = {{"d", QJsonObject{{"d", QJsonArray{ada}}}}}});
+    Switch({.configurationPatch = {{"d", QJsonObject{{"d", QJsonArray{ada}}}}}});
     Launch();
     SignUp("ada@example.org");
     EXPECT_FALSE(Get<accounts::IDevelopersController>()->CheckCurrentUserIsDeveloper());

@@ -241,7 +241,7 @@ TEST_F(CurriculumTest, ALoadThatBringsNoRecordFailsAndChangesNothing) {
 
     server.Answer(500);
     Run<LessonsDataDeleteCommand>();
-    EXPECT_THAT(Heard(), ElementsAre("failed Cannot delete lessons data!"));
+    EXPECT_THAT(Heard(), ElementsAre("failed: Cannot delete lessons data!"));
     EXPECT_EQ(lessons()->AttemptsCount(), 1);
 
     server.Answer(200);

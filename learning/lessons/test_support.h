@@ -70,20 +70,9 @@ protected:
         } while (Web::InFlight() + Background::InFlight() > 0);
     }
 
-    // Its end is heard as "done", "broke" or "failed" and the error.
     template <class C> void Run() {
-        if (!std::exchange(hearsEnds, true)) {
-            Note(Done, "done");
-            Note(Broke, "broke");
-            Note(Failed, "failed");
-        }
-        Get<ICommandBinder>()->Flow().template To<C>().OnComplete(Done).OnBreak(Broke).OnFail(Failed).Execute();
+        ConfigTest::Run<C>();
         Rest();
     }
-
-private:
-    static constexpr Event<> Done{"Done"}, Broke{"Broke"};
-    static constexpr Event<std::exception_ptr> Failed{"Failed"};
-    bool hearsEnds = false;
 };
 }

@@ -8,14 +8,10 @@
 #include "palace/visit/view/hud/mind_palace_hud_view.h"
 #include "palace/visit/view/inventory/inventory_system_component.h"
 #include "palace_engine/memory_palace_engine.h"
-#include "tests/support/data_in_memory.h"
-#include "tests/support/lessons_list_samples.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
+#include "tests/support/app_fixture.h"
 #include "tests/support/visitor.h"
-#include "ui/popups/popup_controller.h"
 
-// The whole app in the town house, without a server.
+// The whole app in the town house.
 namespace palace::hud_test {
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -41,30 +37,19 @@ struct Voices final : services::IStorageController {
     std::vector<One<AudioClip>> asked;
 };
 
-struct NoServer final : Module {
-    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
-};
-
-class PalaceVisitHUD : public StageTest {
+class PalaceVisitHUD : public start::AppAtRest {
 protected:
-    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
-
     PalaceVisitHUD() {
-        start::lessons_list::startWithSettings<NoServer>(files.path());
         Get<IInjectionBinder>()->RebindValue<services::IStorageController>(voices);
         waitingFrame = 0.1;
     }
 
-    ~PalaceVisitHUD() override { EXPECT_THAT(errors, IsEmpty()); }
-
     // With so many of its rooms open.
     void Enter(std::size_t openRooms, const QString& startRoom = {}) {
-        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_SOURCES "/content/configuration.json").value());
-        for (auto& room : config.MemoryPalaces.Palaces.front().Rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
-        Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
-        Get<services::IConfigController>()->Load();
-        Get<accounts::IUserDataController>()->Load();
-        Get<learning::IHeartsController>()->SetMaxHearts();
+        Configure([&](records::Config& config) {
+            for (auto& room : config.MemoryPalaces.Palaces.front().Rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
+        });
+        EnterUser();
         Get<IMemoryPalaceController>()->Enter(Get<IMemoryPalacesController>()->Palaces().front(), startRoom, false);
         FramesUntil([&] { return user.Find("MindPalaceHUD > controls") && !user.Find("MindPalaceLoadingScreen"); });
         Pass(0.5);
@@ -89,21 +74,10 @@ protected:
     View& HUD() { return Find<View>("MindPalaceHUD"); }
     static palace_engine::IMemoryPalaceEngine& Engine() { return *Get<palace_engine::IMemoryPalaceEngine>(); }
     void Pass(double seconds) { Frames(qRound(seconds * 10), 0.1); }
-    void Press(const QString& what) {
-        user.Press(what);
-        Pass(1);
-    }
     void Note(const Event<>& event, const char* word) { HUD().AddListener(event, Say(word)); }
-    Callback<> Say(const char* word) {
-        return {owner.get(), [=, this] { heard.push_back(word); }};
-    }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
 
     std::shared_ptr<Voices> voices = std::make_shared<Voices>();
-    User user{window.Surface()};
     Visitor visitor{user, [this] { Frames(1, 0.04); }};
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
 };
 
 TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup) {
@@ -126,7 +100,7 @@ TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup)
     EXPECT_FALSE(user.Find("skipVoice"));
 
     EXPECT_THAT(heardAfter(second, [&] { Press("mode"); }), IsEmpty());
-    Get<ui::IPopupController>()->Open(ui::Popups::MemoryPalaceGeneric, MemoryPalaceGenericPopupData::ConfirmRoomUnlockPreset("Kitchen", 5),
+    Popup().Open(ui::Popups::MemoryPalaceGeneric, MemoryPalaceGenericPopupData::ConfirmRoomUnlockPreset("Kitchen", 5),
                                       ui::PopupBehavior::OpenOnTop);
     Pass(1);
     EXPECT_TRUE(user.Find("Unlock Kitchen for 5 Loci Coins?"));
@@ -250,7 +224,7 @@ TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplained
     Pass(2.2);
     Engine().InstantModeComplete();
     Get<IEventDispatcher>()->Dispatch(TransferEvent::StageLociClaimed, TransferType::MemoryPalaceRoom, "1_cloakroom", 5);
-    const auto hasPopup = [] { return Get<ui::IPopupController>()->HasOpenPopups(); };
+    const auto hasPopup = [] { return Popup().HasOpenPopups(); };
     Pass(0.1);
     for (int tenths = 1; tenths < 14; ++tenths) {
         Pass(0.1);

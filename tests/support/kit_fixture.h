@@ -1,16 +1,12 @@
 #pragma once
 #include "engine_layer/torvik_app_extension.h"
-#include "framework/core/corvane.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
+#include "tests/support/context_fixture.h"
 #include "ui/widgets/widgets_module.h"
 
-// A page made of the kit's pieces, with their views and a user in front of it. A template's warning fails the test.
-class KitTest : public StageTest {
+// A page made of the kit's pieces, with their views.
+class KitTest : public ContextTest {
 protected:
     KitTest() { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<ui::WidgetsModule>().Start(); }
-
-    ~KitTest() override { EXPECT_THAT(errors, testing::IsEmpty()); }
 
     void Open(const QString& content) {
         page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
@@ -44,11 +40,6 @@ protected:
         signal.Add({owner.get(), [this, word](Arg<T> value) { heard.push_back(word + " " + QVariant(value).toString().toStdString()); }});
     }
 
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
-
     SteppedAnimations animations;
-    User user{window.Surface()};
     SceneNode* page = nullptr;
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
 };

@@ -2,13 +2,11 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include "engine/format.h"
 #include "engine_layer/app_controller.h"
 #include "engine_layer/assets_controller.h"
 #include "engine_layer/torvik_app_extension.h"
 #include "services/settings/settings_module.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
+#include "tests/support/context_fixture.h"
 #include "ui/controls/controls_controller.h"
 #include "ui/hud/hud.h"
 #include "ui/hud/hud_module.h"
@@ -39,8 +37,8 @@ struct BlankViews final : Module {
 };
 
 // The UI's modules without any feature. The features' screens, popups and panels are blank, unless the test adds a template
-// before it starts. Whatever is left in `errors` fails the test.
-class UiTest : public StageTest {
+// before it starts.
+class UiTest : public ContextTest {
 protected:
     UiTest() {
         Storage::SetFolders({.data = files.filePath("data"), .bundles = files.filePath("bundles")});
@@ -49,11 +47,6 @@ protected:
         AddBlanks<ui::HUDControl>("Panel {}");
         for (QString name : {"GenericPopup", "FPSCounter"})
             Storage::Write(PathOf(name), Storage::Read(":/bundles/ui/" + name + ".qml").value());
-    }
-
-    ~UiTest() override {
-        Stop();
-        EXPECT_THAT(errors, testing::IsEmpty());
     }
 
     void AddTemplate(const QString& name, const QString& text) {
@@ -72,39 +65,8 @@ protected:
         LoadBundle();
     }
 
-    void Stop() {
-        if (Corvane::IsRunning()) Corvane::Stop();
-        hearsEnds = false;
-    }
-
-    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
-    static void Dispatch(const Event<>& event) { Get<IEventDispatcher>()->Dispatch(event); }
     static Panel* Instance(const ui::UIControl& control) { return Get<ui::UIControlsController>()->FindInstance(control); }
     void Settle() { Frames(40, 0.1); } // longer than any queue of transitions in a test
-
-    // From now on the event is heard as the word, followed by its value.
-    template <class... Ts> void Note(const Event<Ts...>& event, const QString& word) {
-        auto note = [=, this](Arg<Ts>... values) {
-            heard.push_back(QStringList{word, Format("{0}", values)...}.join(' ').trimmed().toStdString());
-        };
-        Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
-    }
-
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
-
-    // How it ends is heard as "done", "broke", or "failed:" and the error.
-    template <class C, class... Values> void Run(Values... values) {
-        if (!std::exchange(hearsEnds, true)) {
-            Note(Done, "done");
-            Note(Broke, "broke");
-            Note(Failed, "failed:");
-        }
-        Get<ICommandBinder>()->Flow().To<C>(values...).OnComplete(Done).OnBreak(Broke).OnFail(Failed).Execute();
-    }
-
-    User user{window.Surface()};
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
 
 private:
     template <class Control> void AddBlanks(const QString& text) {
@@ -121,11 +83,6 @@ private:
         Get<IAssetsController>()->LoadEmbedBundle(ui::UIBundle);
         FramesUntil([] { return Get<IAssetsController>()->CheckBundleLoaded(ui::UIBundle); });
     }
-
-    static constexpr Event<> Done{type<UiTest>, "Done"};
-    static constexpr Event<> Broke{type<UiTest>, "Broke"};
-    static constexpr Event<std::exception_ptr> Failed{type<UiTest>, "Failed"};
-    bool hearsEnds = false;
 
     static QString PathOf(const QString& name) { return Storage::BundleFolder() + "/ui/" + name + ".qml"; }
 };

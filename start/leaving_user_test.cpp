@@ -3,52 +3,23 @@
 #include "accounts/user/user_controller.h"
 #include "accounts/user_data/user_data_controller.h"
 #include "engine/canvas/input.h"
-#include "framework/core/event_dispatcher.h"
-#include "services/app_event.h"
-#include "start/root.h"
-#include "tests/support/cloud_fixture.h"
-#include "tests/support/offers.h"
-#include "tests/support/user.h"
+#include "tests/support/app_fixture.h"
 
 namespace start {
 namespace {
 using accounts::UserDeletionContext;
 using testing::IsEmpty;
 
-// The whole app, with a guest who has a stored document and a change that is not saved yet.
-class LeavingUser : public WithCloud<StageTest> {
-public:
+// A guest who has a stored document and a change that is not saved yet.
+class LeavingUser : public RunningApp {
+protected:
     LeavingUser() {
-        makeRoot()->Start();
-        bool signedOut = false;
-        const auto listener = Make<Object>();
-        Corvane::Get<IEventDispatcher>()->AddListener(services::AppEvent::StartFTUE, {listener.get(), [&] { signedOut = true; }});
-        Until([&] { return signedOut; });
+        Launch();
+        UntilShown(ui::Screens::Login);
         Auth().LogIn(accounts::AuthMethod::Guest);
         reachLessonsList(*this);
         EarnAndSave();
         Data().Data()->Account.LociAdd(1);
-    }
-
-    ~LeavingUser() override { EXPECT_THAT(errors, IsEmpty()); }
-
-    void Until(const std::function<bool()>& done) {
-        FramesUntil([&] {
-            Frames(1, Web::InFlight() ? 0 : 0.05);
-            return done();
-        });
-    }
-
-    void WaitFor(const QString& what) {
-        Until([&] { return user.Find(what) && !stage.tweens.IsAnyEnding(); });
-    }
-
-    bool Sees(const QString& what) const { return user.Find(what); }
-    void Press(const QString& what) { user.Press(what); }
-
-    void Settle() {
-        Frames(5);
-        WaitFor({});
     }
 
     void EarnAndSave() {
@@ -58,10 +29,9 @@ public:
     }
 
     static void Delete(UserDeletionContext context) { Users().Delete(context); }
-    static accounts::IUserController& Users() { return *Corvane::Get<accounts::IUserController>(); }
-    static accounts::IAuthController& Auth() { return *Corvane::Get<accounts::IAuthController>(); }
-    static accounts::IUserDataController& Data() { return *Corvane::Get<accounts::IUserDataController>(); }
-    User user{window.Surface()};
+    static accounts::IUserController& Users() { return *Get<accounts::IUserController>(); }
+    static accounts::IAuthController& Auth() { return *Get<accounts::IAuthController>(); }
+    static accounts::IUserDataController& Data() { return *Get<accounts::IUserDataController>(); }
 };
 
 TEST_F(LeavingUser, ADeletionLeavesNothingAndLogsOutOnceTheUserHasBeenTold) {

@@ -3,7 +3,6 @@
 #include "learning/hearts/hearts_controller.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
-#include "learning/tutorials/tutorials_controller.h"
 #include "lesson_screens/module_complete_screen_data.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/catalogue/room_popup_data.h"
@@ -18,14 +17,10 @@
 #include "palace_engine/memory_palace_engine_event.h"
 #include "services/notifications/notifications_templates.h"
 #include "services/storage/storage_controller.h"
-#include "tests/support/data_in_memory.h"
-#include "tests/support/lessons_list_samples.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
+#include "tests/support/app_fixture.h"
 #include "ui/permissions/permission_commands.h"
-#include "ui/popups/popup_controller.h"
 
-// The whole app on the project's configuration, without a server, and with a palace that the test plays.
+// The whole app on the project's configuration, and with a palace that the test plays.
 namespace palace::re_recall_test {
 using palace_engine::ICurrentVisit;
 using palace_engine::MemoryPalaceMode;
@@ -78,7 +73,7 @@ struct Pictures final : services::IStorageController {
     template <class T> using Many = Callback<services::StorageRequestResults<T>>;
 
     void Request(const QString& url, const One<Image>& onComplete) override {
-        if (!images.contains(url)) images[url] = Image::Decode(Storage::Read(QUORVIA_CONTENT "/" + url).value_or(""));
+        if (!images.contains(url)) images[url] = Image::Decode(Storage::Read(QUORVIA_SOURCES "/content/" + url).value_or(""));
         if (!images[url] && url.contains("media/palaces/")) images[url] = PlainPicture(QColor::fromHsv(int(qHash(url) % 360), 90, 230));
         const auto answer = [=, this] {
             onComplete({url, images[url], {}, images[url] ? nullptr : std::make_exception_ptr(std::runtime_error("no picture"))});
@@ -102,25 +97,16 @@ struct Pictures final : services::IStorageController {
     bool isSlow = false;
 };
 
-struct NoServer final : Module {
-    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
-};
-
-class ReRecall : public StageTest {
+class ReRecall : public start::AppAtRest {
 protected:
-    template <class T> static std::shared_ptr<T> Get() { return Corvane::Get<T>(); }
-
     ReRecall() {
-        start::lessons_list::startWithSettings<NoServer>(files.path());
         const auto binder = Get<IInjectionBinder>();
         binder->RebindValue<ICurrentVisit>(visit);
         binder->RebindValue<IMemoryPalaceController>(visit);
         binder->RebindValue<IHUDMediatorBehaviour>(visit);
         binder->RebindValue<services::IStorageController>(pictures);
-        Configure([](records::Config&) {});
-        Get<accounts::IUserDataController>()->Load();
-        Get<learning::ITutorialsController>()->Skip(learning::TutorialId::Hearts);
-        Get<learning::IHeartsController>()->SetMaxHearts();
+        Configure();
+        EnterUser();
     }
 
     // Only a room that is the user's own climbs.
@@ -128,21 +114,14 @@ protected:
         for (const char* alias : rooms) Data().Palaces.AddUnlockedRoomAlias(palaceId, alias);
     }
 
-    ~ReRecall() override { EXPECT_THAT(errors, IsEmpty()); }
-
-    void Configure(const std::function<void(records::Config&)>& change) {
-        auto config = records::fromJsonText<records::Config>(Storage::Read(QUORVIA_CONTENT "/configuration.json").value());
-        change(config);
-        Storage::Write(files.filePath("resources/config"), config.ToJson().toUtf8());
-        Get<services::IConfigController>()->Load();
+    void Configure(const std::function<void(records::Config&)>& change = [](records::Config&) {}) {
+        AppAtRest::Configure(change);
         Transfers().Initialize();
         Get<ITransferPalacesController>()->Initialize();
     }
 
     static ITransferController& Transfers() { return *Get<ITransferController>(); }
-    static accounts::UserData& Data() { return Get<accounts::IUserDataController>()->LoadedData(); }
     static int Loci() { return Get<learning::ILociController>()->Loci(); }
-    static ui::IPopupController& Popup() { return *Get<ui::IPopupController>(); }
     static void Recall(const QString& alias) { Get<IEventDispatcher>()->Dispatch(Engine::RecreateSingleRoomComplete, alias); }
     static void Pass(qint64 seconds) { Clock::SetNow(Clock::Now().addSecs(seconds)); }
 
@@ -162,24 +141,11 @@ protected:
         return ids.join(' ').toStdString();
     }
 
-    void Settle() { Frames(10, 0.1); }
-    void Show(const ui::Screen<>& screen) {
-        Get<ui::IScreensController>()->Show(screen, ui::Transition::NoAnimation);
-        Settle();
-    }
-    void Press(const QString& what) {
-        user.Press(what);
-        Settle();
-    }
     void Back() {
         device.PressBack();
         Settle();
     }
     std::string Text(const QString& what) { return user.Texts(what).join(' ').toStdString(); }
-    Callback<> Say(const char* word) {
-        return {owner.get(), [=, this] { heard.push_back(word); }};
-    }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
 
     void SetPermission(PermissionStatus status) {
         device.Pause(true);
@@ -189,9 +155,6 @@ protected:
 
     std::shared_ptr<PlayedPalace> visit = std::make_shared<PlayedPalace>();
     std::shared_ptr<Pictures> pictures = std::make_shared<Pictures>();
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
-    User user{window.Surface()};
 };
 
 TEST_F(ReRecall, ARoomClimbsFallsAndStartsAnewAndEachMilestonePaysOnce) {
@@ -461,9 +424,7 @@ TEST_F(ReRecallReminders, ThePromptComesBackUntilItIsAnsweredAndWhatWaitedIsPost
     Configure(
         [](records::Config& config) { config.Features.NotificationsAuthMode = records::NotificationsAuthorizationRequestMode::Native; });
     SetPermission(PermissionStatus::NotRequested);
-    static constexpr Event<> done{type<ReRecallReminders>, "done"};
-    Get<IEventDispatcher>()->AddListener(done, Say("goes on"));
-    Get<ICommandBinder>()->Flow().To<ui::NotificationsRequestAuthorizationCommand>().OnComplete(done).Execute();
+    Run<ui::NotificationsRequestAuthorizationCommand>();
     Settle();
     Back();
     EXPECT_FALSE(user.Find("systemAllow"));
@@ -473,7 +434,7 @@ TEST_F(ReRecallReminders, ThePromptComesBackUntilItIsAnsweredAndWhatWaitedIsPost
     controller->ScheduleNotification(services::NotificationsTemplates::TimerTimeout.Copy().SetTimeout(90));
     EXPECT_THAT(Heard(), IsEmpty());
     Press("systemAllow");
-    EXPECT_THAT(Heard(), ElementsAre("goes on"));
+    EXPECT_THAT(Heard(), ElementsAre("done"));
     EXPECT_THAT(Waiting(), ElementsAre(testing::StartsWith("1001 in 89 s")));
     EXPECT_TRUE(controller->TryGetToken(services::NotificationsTokenType::MessagingDeviceToken));
 }
@@ -627,8 +588,7 @@ TEST_F(BuyARoomList, ShowsEachPalaceAsItsStatusAllows) {
 
 TEST_F(BuyARoomList, IsOfferedAfterTheLastModule) {
     start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {5})}, {start::lessons_list::completed(101)});
-    Get<ui::IScreensController>()->Show(Screens::ModuleComplete, {1}, ui::Transition::NoAnimation);
-    Settle();
+    Show(Screens::ModuleComplete, {1});
     EXPECT_THAT(Text("nextActivity"), testing::AllOf(testing::HasSubstr("The night train"), testing::HasSubstr("9/29")));
     Press("Go to all palaces");
     EXPECT_TRUE(user.Find("Memory palaces"));

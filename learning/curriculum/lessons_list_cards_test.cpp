@@ -1,13 +1,7 @@
 #include "learning/curriculum/module_progress_component.h"
-#include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_resume_popup_data.h"
 #include "palace/catalogue/palace_screen_data.h"
-#include "tests/support/data_in_memory.h"
-#include "tests/support/lessons_list_samples.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/user.h"
-#include "ui/popups/popup_controller.h"
-#include "ui/screens/screens_controller.h"
+#include "tests/support/app_fixture.h"
 
 namespace start::lessons_list {
 using learning::LessonEvent;
@@ -17,46 +11,25 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Screens;
 
-struct PlainSurroundings final : Module {
-    void PostConstruct() override {
-        InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>();
-        CommandBinder->UnbindAll(LessonEvent::Start);
-        CommandBinder->UnbindAll(LessonEvent::Resume);
-    }
-};
-
-class LessonsListCards : public StageTest {
+class LessonsListCards : public AppAtRest {
 protected:
     LessonsListCards() {
-        startWithSettings<PlainSurroundings>(files.path());
-        Corvane::Get<accounts::IUserDataController>()->Load();
-        Corvane::Get<learning::IHeartsController>()->SetMaxHearts();
-        auto& tutorials = Corvane::Get<accounts::IUserDataController>()->LoadedData().Tutorials;
-        tutorials.SetState(accounts::TutorialId::Hearts, accounts::TutorialState::Complete);
-        Note(LessonEvent::Start, "start");
-        Note(LessonEvent::Resume, "resume");
+        EnterUser();
+        for (const auto& [event, word] : {std::pair(&LessonEvent::Start, "start"), {&LessonEvent::Resume, "resume"}}) {
+            Get<ICommandBinder>()->UnbindAll(*event);
+            Note(*event, word);
+        }
     }
-
-    ~LessonsListCards() override { EXPECT_THAT(errors, IsEmpty()); }
 
     void Show(std::vector<records::ModuleInfo> modules, const std::vector<records::LessonAttempt>& attempts = {}) {
         loadCurriculum(std::move(modules), attempts);
-        Corvane::Get<ui::IScreensController>()->Show(Screens::MicroLessons, ui::Transition::NoAnimation);
-        Settle();
-    }
-
-    void Settle() { Frames(10, 0.1); }
-
-    void Press(const QString& what) {
-        user.Press(what);
-        Settle();
+        AppAtRest::Show(Screens::MicroLessons);
     }
 
     static QString Card(int id, const char* type = "REGULAR") { return QString("%1: m (%2)").arg(type).arg(id); }
     std::string Text(const QString& what) { return user.Texts(what).join('|').toStdString(); }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
-    static std::shared_ptr<learning::ILessonController> Lessons() { return Corvane::Get<learning::ILessonController>(); }
-    static void SetDevMode(bool on) { Corvane::Get<services::ISettingsController>()->Set(services::Settings::LessonsDevMode, on); }
+    static std::shared_ptr<learning::ILessonController> Lessons() { return Get<learning::ILessonController>(); }
+    static void SetDevMode(bool on) { Get<services::ISettingsController>()->Set(services::Settings::LessonsDevMode, on); }
 
     static records::LessonAttempt HalfDone(int lessonId, int stepIndex = 4) {
         return {.lessonId = lessonId, .StepIndex = stepIndex, .StepsCount = 10, .StartedTimes = 1, .Version = 1};
@@ -68,17 +41,13 @@ protected:
         return module;
     }
 
-    User user{window.Surface()};
-    std::shared_ptr<Object> owner = Make<Object>();
-    std::vector<std::string> heard;
-
 private:
     void Note(const Event<>& event, const std::string& word) {
         const auto note = [this, word] {
             heard.push_back(word + " " + std::to_string(Lessons()->CurrentLesson()->Id));
             Lessons()->ResetLessonInfo(true);
         };
-        Corvane::Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
+        Get<IEventDispatcher>()->AddListener(event, {owner.get(), note});
     }
 };
 
@@ -125,7 +94,7 @@ TEST_F(LessonsListCards, ATapStartsResumesOrSaysWhyNot) {
     Press("closeButton");
     EXPECT_THAT(Heard(), IsEmpty());
 
-    Corvane::Get<learning::IHeartsController>()->DeductHearts(5);
+    Get<learning::IHeartsController>()->DeductHearts(5);
     Settle();
     if (user.Find("NotificationsRequestPopup")) Press("Later");
     Press("Unit 1.2");
@@ -138,7 +107,7 @@ TEST_F(LessonsListCards, TheResumePopupTellsItsOpenerBeforeTheLessonBegins) {
     const Callback<learning::LessonResumeResult> onResult{
         owner.get(), [this](auto result) { heard.push_back("result " + std::to_string(int(result))); }};
     for (auto* button : {"resumeButton", "restartButton", "closeButton"}) {
-        Corvane::Get<ui::IPopupController>()->Open(ui::Popups::LessonResume, {{.ModuleID = 1, .LessonID = 101}, {}, onResult});
+        Popup().Open(ui::Popups::LessonResume, {{.ModuleID = 1, .LessonID = 101}, {}, onResult});
         Settle();
         EXPECT_THAT(Text("LessonResumePopup"), testing::StartsWith("Test you haven’t finished yet:|Unit 1.1|Step 10/10|"));
         Press(button);
@@ -208,7 +177,7 @@ TEST_F(LessonsListCards, TheModulesBarChecksTheAwardWhenItArrives) {
         for (auto* stop : node.Find("pointsContainer")->Children()) all.push_back(dynamic_cast<Panel&>(*stop).Property("checked").toBool());
         return all;
     };
-    const auto& lessons = Corvane::Get<learning::IModulesController>()->GetModuleInfo(1)->lessons;
+    const auto& lessons = Get<learning::IModulesController>()->GetModuleInfo(1)->lessons;
     bar.onAnimationComplete.Add({owner.get(), [this] { heard.push_back("arrived"); }});
 
     bar.Setup(
@@ -231,19 +200,17 @@ TEST_F(LessonsListCards, TheTabsLeadAwayFromAnyMainScreenAndCloseItsPopups) {
     Show({});
     EXPECT_FALSE(user.Find("buttonTransfer")) << "re-recall is switched off";
 
-    const auto screens = Corvane::Get<ui::IScreensController>();
-    Corvane::Get<ui::IPopupController>()->Open(ui::Popups::Loci);
+    Popup().Open(ui::Popups::Loci);
     Settle();
     Press("buttonMindPalaces");
-    EXPECT_TRUE(screens->CheckScreenIsActive(Screens::MemoryPalaces));
-    EXPECT_FALSE(Corvane::Get<ui::IPopupController>()->HasOpenPopups());
+    EXPECT_TRUE(Get<ui::IScreensController>()->CheckScreenIsActive(Screens::MemoryPalaces));
+    EXPECT_FALSE(Popup().HasOpenPopups());
 
     static const records::MemoryPalaceData palace;
-    screens->Show(Screens::MemoryPalaceDetails, {&palace}, ui::Transition::NoAnimation);
-    Settle();
+    AppAtRest::Show(Screens::MemoryPalaceDetails, {&palace});
     for (auto* tab : {"buttonMicroLessons", "buttonMindPalaces", "buttonProfile"})
         EXPECT_TRUE(user.Get(tab).property("interactable").toBool()) << tab;
-    Corvane::Get<IEventDispatcher>()->AddListener(ui::ScreenEvent::Showing, {owner.get(), [this](auto) { heard.push_back("slides"); }});
+    Get<IEventDispatcher>()->AddListener(ui::ScreenEvent::Showing, {owner.get(), [this](auto) { heard.push_back("slides"); }});
     Press("buttonMindPalaces");
     Press("buttonMicroLessons");
     EXPECT_THAT(Heard(), ElementsAre("slides"));
