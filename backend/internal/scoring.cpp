@@ -74,8 +74,10 @@ double Share(const records::LessonStepDataDate& data, const QJsonValue& answer) 
 }
 
 double Share(const records::ReorderInputData& data, const QJsonValue& answer) {
-    const std::vector<int> results = records::judgeReorderInput(data, AnswerAs<QStringList>(answer).value_or(QStringList()));
-    return ShareOfPlaces(std::ssize(results), [&](int place) { return results[place] >= 0; });
+    const QStringList typed = AnswerAs<QStringList>(answer).value_or(QStringList());
+    const std::vector<int> results = records::judgeReorderInput(data, typed);
+    // A line that may stay empty is no mistake, but it recalls nothing.
+    return ShareOfPlaces(std::ssize(results), [&](int place) { return results[place] >= 0 && !typed.value(place).trimmed().isEmpty(); });
 }
 
 double Share(const records::LessonStepDataAddress& data, const QJsonValue& answer) {

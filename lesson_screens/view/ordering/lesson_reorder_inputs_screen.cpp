@@ -54,7 +54,10 @@ JudgedAnswer LessonReorderInputsScreenView::GetAnswer() const {
 
 void LessonReorderInputsScreenView::ValidateAnswers(bool) {
     const auto isRight = ValidateInputs();
-    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->SetMark(isRight[i]);
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const bool mayStayEmpty = isRight[i] && rows[i]->Input().Text().trimmed().isEmpty();
+        rows[i]->SetMark(mayStayEmpty ? std::optional<bool>() : isRight[i]); // a tick would count it as recalled
+    }
 }
 
 void LessonReorderInputsScreenView::HideValidation() {
