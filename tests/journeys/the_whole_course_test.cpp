@@ -50,6 +50,7 @@ struct TheWholeCourse : LessonJourney {
         for (const auto& step : today.steps) {
             ASSERT_EQ(Text("header > steps"), QString("Step %1/%2").arg(given.size() + 1).arg(today.steps.size()));
             if (Sees("header > hearts")) { ASSERT_EQ(Text("header > hearts"), "5") << "before step " << step.Id; }
+            if (step.StepType == MESSAGE) { EXPECT_LE(Property("scroll", "extent").toDouble(), 36) << "step " << step.Id << " is cut off"; }
             if (fullestSteps.contains(step.Id)) Pictures("course-step-" + QString::number(step.Id));
             given[step.Id] = PlayStep().answer;
             if (step.StepType == MEMORY_PALACE) SetFrameRate(10);
@@ -128,7 +129,11 @@ TEST(TheWholeCourseRules, LessonsLookBackSpareTheHeartsAndEndInRecall) {
             if (lost) lastAtStake = step.StepType;
         }
         EXPECT_LT(hearts, 5);
-        if (!lesson.IsTest() && &lesson != &course()[1]) { EXPECT_GT(lesson.steps.front().maxScore, 0) << "opens with no question"; }
+        if (lesson.IsTest()) {
+            EXPECT_EQ(hearts, 0) << "nobody pays for where they stand";
+            continue;
+        }
+        if (&lesson != &course()[1]) { EXPECT_GT(lesson.steps.front().maxScore, 0) << "opens with no question"; }
         if (!endsItsModule(lesson)) continue;
         EXPECT_THAT(lastAtStake, testing::Optional(testing::AnyOf(REORDER_INPUT, NUMBER_ADVANCED, PLAYING_CARDS)));
     }
@@ -228,6 +233,8 @@ TEST(TheWholeCourseRules, StepsSayWhatTheScreenDoesNotShow) {
     for (const auto type : {DRAG_TO_MATCH_IMAGE, DRAG_TO_MATCH_TEXT, REORDER_TEXT})
         for (const auto& step : stepsOf(type))
             EXPECT_TRUE(textOf(step).contains(QRegularExpression("[Hh]old .* drag "))) << "step " << step.Id;
+    for (const auto& step : stepsOf(REORDER_TEXT))
+        EXPECT_LE(records::fromJson<records::LessonStepDataReorder>(step.data).reorderTextOptions.size(), 8) << "lines on a page";
 }
 
 TEST(TheWholeCourseRules, TheRightOptionIsNeverTheLongest) {
@@ -241,12 +248,32 @@ TEST(TheWholeCourseRules, TheRightOptionIsNeverTheLongest) {
     }
 }
 
-// Only a running clock keeps Back from showing the list again.
-TEST(TheWholeCourseRules, AListIsAskedAgainstTheClock) {
+bool showsSomething(const records::LessonStep& step) {
+    return (step.IsInfoStep() && step.StepType != TIMER) || step.StepType == COLLECTION_IMAGE ||
+           step.data["geographyLearningMode"].toBool();
+}
+
+// Back stops at a question whose clock has not run out.
+TEST(TheWholeCourseRules, WhatCostsAHeartCannotBeLookedUp) {
     for (const auto& lesson : course()) {
-        const auto list = std::ranges::find(lesson.steps, WORDS_LIST, &records::LessonStep::StepType);
-        for (const auto& step : std::ranges::subrange(list, lesson.steps.end()))
-            EXPECT_TRUE(step.StepType != REORDER_INPUT || step.HasTimer()) << "step " << step.Id;
+        bool isBookOpen = false;
+        for (const auto& step : lesson.steps) {
+            if (showsSomething(step)) isBookOpen = true;
+            if (step.maxScore && step.HasTimer()) isBookOpen = false;
+            const bool showsItsOwn = step.StepType == PLAYING_CARDS || step.StepType == MEMORY_PALACE;
+            EXPECT_TRUE(!isBookOpen || showsItsOwn || !heartsAtStake(step)) << "step " << step.Id << " has no time limit";
+        }
+    }
+}
+
+TEST(TheWholeCourseRules, AGapInAListCostsNothing) {
+    for (const auto& lesson : course()) {
+        for (const auto& step : lesson.steps) {
+            if (step.StepType != REORDER_INPUT || (step.InLiteMode && !lesson.IsTest())) continue;
+            const auto list = records::fromJson<records::ReorderInputData>(step.data);
+            const auto nothing = records::judgeReorderInput(list, QStringList(qsizetype(list.options.size())));
+            EXPECT_EQ(std::ranges::count(nothing, -1), list.options.size() < 5 ? std::ssize(list.options) : 0) << "step " << step.Id;
+        }
     }
 }
 
