@@ -339,4 +339,14 @@ TEST_F(Navigation, StoppingInTheMiddleOfATransitionShowsNothingMore) {
     Stop();
     EXPECT_THAT(Heard(), IsEmpty());
 }
+
+TEST_F(Navigation, QuittingInTheMiddleOfATransitionShowsNothingMore) {
+    screens->Show(A, RightToLeft);
+    screens->Show(B, RightToLeft);
+    Frames(2);
+    NoteScreens();
+    device.Quit();
+    stage.Clear();
+    EXPECT_THAT(Heard(), IsEmpty());
+}
 }

@@ -1,6 +1,7 @@
 #include "ui/screens/internal/screens_controller_with_transition.h"
 #include <QScopedValueRollback>
 #include "engine/scene/stage.h"
+#include "engine_layer/app_controller.h"
 #include "framework/core/mvcs_extension.h"
 #include "ui/screens/screen_view.h"
 
@@ -23,11 +24,12 @@ void setScreenActive(const ScreenStack::Info& info, bool active) {
 QString ScreensAction::ToString() const { return Format("ScreensAction: {0} {1} {2}", type, screen, behavior); }
 
 void ScreensControllerWithTransition::PostConstruct() {
-    EventMap->Map(ContextEvent::Stopped, this, &ScreensControllerWithTransition::OnContextStopped);
+    EventMap->Map(ContextEvent::Stopped, this, &ScreensControllerWithTransition::Stop);
+    EventMap->Map(AppEvent::Quitting, this, &ScreensControllerWithTransition::Stop);
 }
 
 // The scene is about to be taken down. That ends transitions, and must not bring up the screens that wait.
-void ScreensControllerWithTransition::OnContextStopped() {
+void ScreensControllerWithTransition::Stop() {
     stopped = true;
     EventMap->UnmapAll();
 }

@@ -46,7 +46,7 @@ class ScreensControllerWithTransition final : public Object, public IScreensCont
     void ClearHistory() override { stack.ClearHistory(); }
 
     void PostConstruct() override;
-    void OnContextStopped();
+    void Stop();
     void OnTransitionStart(ScreenViewBase*, TransitionKind);
     void OnTransitionEnd(ScreenViewBase*, TransitionKind);
 
