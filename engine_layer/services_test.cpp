@@ -261,6 +261,7 @@ TEST_F(DeviceInformation, TheFirstCheckAnnouncesTheOrientationAndLaterOnesWhatCh
     device.Pause(true);
     device.Change([](DeviceProfile& p) { p = DeviceProfile::Tablet(); });
     controller->SetAvailableOrientations(DeviceScreenOrientation::LandscapeLeft | DeviceScreenOrientation::LandscapeRight);
+    EXPECT_EQ(controller->DeviceScreenOrientation(), DeviceScreenOrientation::LandscapeLeft) << "before it is announced";
     device.Pause(false);
     EXPECT_THAT(Journal(), ElementsAre("type Tablet", "screen LandscapeLeft"));
 }

@@ -57,6 +57,7 @@ void DeviceControllerRuntime::SetAvailableOrientations(::DeviceScreenOrientation
     if (std::exchange(available, set) == set) return;
     Log.Debug("Setting available orientations: {0}", set);
     Device::Now().AllowOrientations(set);
+    screenOrientation = Device::Now().Profile().screenOrientation; // whoever asks before the next check must not hear of the old one
 }
 
 void DeviceControllerRuntime::OnPause(bool paused) {
