@@ -9,7 +9,7 @@ Panel {
     property alias backdrop: backdrop.data // between the picture and the controls
     property alias radius: ground.radius
     property alias picture: player
-    property bool fits: false              // the whole picture; otherwise it fills `pictureHeight`, and is cropped
+    property bool fits: false              // the whole picture; otherwise it fills `pictureHeight`, and its sides may be cropped
     property real pictureHeight: height
     property real middle: height / 2       // of the picture and the main buttons
     readonly property alias colors: colors
@@ -33,7 +33,7 @@ Panel {
         id: player
         name: "player"
         x: (frame.width - width) / 2; y: frame.middle - height / 2
-        width: frame.fits ? Math.min(frame.width, frame.height * aspect) : frame.width
+        width: Math.min(frame.width, (frame.fits ? frame.height : frame.pictureHeight) * aspect)
         height: frame.fits ? width / aspect : frame.pictureHeight
     }
     Item { id: backdrop; anchors.fill: parent }
