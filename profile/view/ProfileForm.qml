@@ -10,6 +10,8 @@ Page {
     property alias cancels: cancel.active
     property bool typing // the button is switched when the edit ends, and looks usable until then
 
+    isForm: true
+
     Header { id: header }
     ScrollView {
         id: scroll

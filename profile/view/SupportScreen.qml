@@ -6,6 +6,7 @@ ProfileForm {
     title: "Support"
     action: "Send"
     cancels: false
+    isForm: false // it begins with its tags
 
     Txt { width: parent.width; kind: "heading"; text: "How can we help?" }
     Stack {

@@ -58,17 +58,20 @@ ThemeColors {
         return look
     }
 
-    // Enter presses what looks like the main button, where nothing else has the keys.
-    function pressMain(event, within) {
-        if (!within.activeFocus || (event.key !== Qt.Key_Return && event.key !== Qt.Key_Enter)) return
+    // Enter that no focused button or field has taken presses what looks like the main button. Where there is none to press,
+    // it chooses what has the keys.
+    function pressMain(event, page) {
+        if (event.key !== Qt.Key_Return && event.key !== Qt.Key_Enter) return
         event.accepted = true
-        if (!event.isAutoRepeat) mainButtonIn(within)?.press()
+        if (event.isAutoRepeat) return
+        const main = page.mainButton ?? buttonOf("main", page) ?? buttonOf("snow", page) ?? buttonOf("reward", page)
+        if (!main?.press()) page.Window.activeFocusItem?.press?.()
     }
 
-    function mainButtonIn(item) {
-        if (item.kind === "main" && item.interactable) return item
+    function buttonOf(kind, item) {
+        if (item.kind === kind && item.interactable) return item
         for (const child of Array.from(item.children)) {
-            const found = child.visible ? mainButtonIn(child) : null
+            const found = child.visible ? buttonOf(kind, child) : null
             if (found) return found
         }
         return null

@@ -6,14 +6,29 @@ Panel {
     id: page
     property alias color: ground.color
     property alias gradient: ground.gradient
-    property Item mainButton // Enter presses it while nothing else has the keys; by default, what looks like it
+    property Item mainButton // for Enter; by default, what looks like it
     property bool wantsKeys: true
+    property bool isForm: false // the caret goes to a field that is wrong, or else to one that is empty
     readonly property bool takesKeys: wantsKeys && visible && Window.activeFocusItem === Window.contentItem
 
-    function takeKeys() { if (takesKeys) forceActiveFocus() }
+    function takeKeys() {
+        if (takesKeys) forceActiveFocus()
+        if (!isForm || !activeFocus) return
+        const fields = fieldsIn(page)
+        const next = fields.find(field => field.faulty) ?? fields.find(field => !field.text)
+        next?.focused(true)
+    }
+    function fieldsIn(item) {
+        if (item.characterLimit !== undefined) return item.interactable ? [item] : []
+        return [].concat(...Array.from(item.children).filter(child => child.visible).map(fieldsIn))
+    }
 
     anchors.fill: parent
-    onVisibleChanged: if (visible && wantsKeys) forceActiveFocus() // the page that it covers may still have them
+    onVisibleChanged: {
+        if (!visible || !wantsKeys) return
+        forceActiveFocus() // the page that it covers may still have them
+        Qt.callLater(takeKeys)
+    }
     onTakesKeysChanged: Qt.callLater(takeKeys)
     onMainButtonChanged: { // a new page in it: what has led there lets go of the keys
         const user = Window.activeFocusItem
@@ -21,8 +36,7 @@ Panel {
         if (mainButton && visible && !isTyping)
             for (let item = user; item; item = item.parent) if (item === page) return forceActiveFocus()
     }
-    Keys.forwardTo: activeFocus && mainButton ? [mainButton] : []
-    Keys.onPressed: event => { if (wantsKeys && !mainButton) Look.pressMain(event, page) }
+    Keys.onPressed: event => Look.pressMain(event, page)
 
     Binding { target: page.Window.window; property: "color"; value: Look.ground } // a window that grows shows it first
     Rectangle { id: ground; anchors.fill: parent; color: Look.at(this).ground }

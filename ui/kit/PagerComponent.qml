@@ -48,14 +48,15 @@ Engine.ScrollView {
             active: pager.arrows && pager.activeTab + 1 !== pager.count
             x: pager.width - width - pager.inset
             icon: "arrow-right"; text: "Next page"
-            main: pager.leads
+            kind: pager.leads ? "main" : ""
         }
     }
 
     component Arrow: Pressable {
         id: arrow
         property alias icon: shown.icon
-        property bool main: false
+        property string kind
+        readonly property bool main: kind === "main"
 
         width: 192; height: Look.touch
         radius: 48

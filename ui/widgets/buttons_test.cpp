@@ -27,6 +27,39 @@ TEST_F(Buttons, AKeyPressesOnceAndNotThroughAPopup) {
     EXPECT_THAT(Heard(), ElementsAre());
 }
 
+TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheFocusedChoice) {
+    const QString content = R"(%1 {
+        Tile { name: "tile"; width: 300 } Switch { name: "switch" } DropDown { name: "list"; options: ["one"] } Slider { name: "slider"; width: 300 }
+        ExpandableToggle { name: "card"; takesEnter: true } Button { name: "light"; kind: "light" } Button { name: "main"; kind: "%2" }
+    })";
+    struct Case {
+        const char *focused, *pressed, *pressedWithoutMain;
+    };
+    constexpr Case cases[] = {{"tile", "main", "tile"}, {"switch", "main", "switch"}, {"slider", "main", ""},
+                              {"card", "card", "card"}, {"light", "light", "light"},  {"list", "main", "list"}};
+    for (const auto& [root, kind] : {std::pair("Stack", "main"), {"PopupFrame", "reward"}, {"DropDownFrame", "snow"}}) {
+        Open(content.arg(root, kind));
+        for (const auto* name : {"tile", "switch", "list", "card", "light", "main"}) Note(Get<Button>(name).OnClick, name);
+        for (const auto& [focused, pressed, pressedWithoutMain] : cases) {
+            for (const bool usable : {true, false}) {
+                SCOPED_TRACE(std::string(root) + ", " + focused + (usable ? "" : ", nothing to go on with"));
+                Get<TouchArea>("main").SetInteractable(usable);
+                user.Get(focused).forceActiveFocus();
+                user.Key(Qt::Key_Return);
+                const std::string expected = usable ? pressed : pressedWithoutMain;
+                EXPECT_EQ(Heard(), expected.empty() ? std::vector<std::string>() : std::vector{expected});
+            }
+        }
+        EXPECT_TRUE(Get<DropDown>("list").IsOpen());
+        Get<TouchArea>("main").SetInteractable(true);
+        user.Key(Qt::Key_Return);
+        EXPECT_FALSE(Get<DropDown>("list").IsOpen()) << "it covers the main button";
+        heard.clear();
+        page->Destroy();
+        Frames();
+    }
+}
+
 TEST_F(Buttons, TheTabKeyReachesWhatIsScrolledAwayButNothingUnderAPopup) {
     Open(R"(Field { name: "near"; y: 100 }
             ScrollView { y: 400; width: parent.width; height: 600; Item { width: 1; height: 5000 } TextBox { name: "far" } }

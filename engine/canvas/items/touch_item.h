@@ -34,12 +34,20 @@ protected:
         this->setKeepMouseGrab(false);
         this->Lose();
     }
+    // Space presses whatever has the keys. Enter is for buttons: from anything else it goes on to the page.
     void keyPressEvent(QKeyEvent* e) override {
-        bool presses = e->key() == Qt::Key_Space || e->key() == Qt::Key_Return || e->key() == Qt::Key_Enter;
+        const bool isEnter = e->key() == Qt::Key_Return || e->key() == Qt::Key_Enter;
+        const bool presses = e->key() == Qt::Key_Space || (isEnter && takesEnter);
         if (!presses || !this->IsInteractable()) return e->ignore();
-        if (!e->isAutoRepeat() && !isCovered(*this)) Stage::Guard("key", [&] { this->Clicked(); });
+        if (!e->isAutoRepeat()) PressByKey(!isCovered(*this));
+    }
+    bool PressByKey(bool isInReach) {
+        const bool presses = isInReach && this->IsInteractable();
+        if (presses) Stage::Guard("key", [&] { this->Clicked(); });
+        return presses;
     }
     bool keepsDrag = false;
+    bool takesEnter = std::is_same_v<W, Button>;
 
 private:
     bool wasFreeAtPress = false;
@@ -64,10 +72,7 @@ class ButtonItem : public TouchItemOf<Button> {
 public:
     explicit ButtonItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
     // For a key that stands for this button. What has faded around it need not keep it from that.
-    Q_INVOKABLE void press(bool evenFaded = false) {
-        const bool isInReach = evenFaded ? IsActiveSelf() : isVisible() && !isCovered(*this);
-        if (isInReach && IsInteractable()) Stage::Guard("key", [&] { Clicked(); });
-    }
+    Q_INVOKABLE bool press(bool evenFaded = false) { return PressByKey(evenFaded ? IsActiveSelf() : isVisible() && !isCovered(*this)); }
 };
 
 class ToggleItem : public TouchItemOf<Toggle> {
@@ -77,8 +82,10 @@ class ToggleItem : public TouchItemOf<Toggle> {
     Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
     Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
     Q_PROPERTY(bool on READ IsOn WRITE SetIsOnSilent NOTIFY changed)
+    Q_PROPERTY(bool takesEnter MEMBER takesEnter) // one that looks like a button
 public:
     explicit ToggleItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
+    Q_INVOKABLE bool press() { return PressByKey(!isCovered(*this)); }
 };
 
 // The kit draws its list, which reports the user's choice.
@@ -94,6 +101,7 @@ class DropDownItem : public TouchItemOf<DropDown> {
     Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
 public:
     explicit DropDownItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
+    Q_INVOKABLE bool press() { return PressByKey(true); } // its own open list covers it
     Q_INVOKABLE void choose(int index) {
         Stage::Guard("touch", [&] { SetIndex(index); });
     }

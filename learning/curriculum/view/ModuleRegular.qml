@@ -23,6 +23,7 @@ ModuleCard {
         id: toggle
         name: "expandableToggle"
         Accessible.name: card.title
+        takesEnter: true
         arrow: false
         scaleDuration: 0.25
         headerHeight: card.mix(heading.height, card.bannerHeight + (card.comingSoon ? 24 : 156))

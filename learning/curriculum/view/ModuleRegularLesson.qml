@@ -11,6 +11,7 @@ Pressable {
     property bool comingSoon
     readonly property bool next: nearest && !comingSoon
     readonly property bool dimmed: locked || comingSoon
+    readonly property string kind: next ? "main" : "" // for Enter
 
     view: "learning::ModuleRegularLessonView"
     width: parent.width

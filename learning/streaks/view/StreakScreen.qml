@@ -2,7 +2,6 @@ import QtQuick
 import Kit
 
 Page {
-    mainButton: main
     id: page
     property bool burning: false // today counts already
     view: "learning::StreakScreenView"

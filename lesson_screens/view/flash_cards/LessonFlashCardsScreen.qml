@@ -6,7 +6,7 @@ StepPage {
     view: "lesson_screens::LessonFlashCardsScreenView"
 
     Keys.onPressed: event => {
-        const key = { [Qt.Key_Return]: flip, [Qt.Key_Enter]: flip, [Qt.Key_Left]: notYet, [Qt.Key_Right]: knewIt }[event.key]
+        const key = { [Qt.Key_Left]: notYet, [Qt.Key_Right]: knewIt }[event.key]
         if (key && !event.isAutoRepeat) key.press()
     }
 

@@ -11,7 +11,6 @@ Page {
     property alias mainKind: main.kind // "light" while something else on the page comes first
     property alias footer: footer.data // buttons that stand in for the main one
     property alias main: main // a page that lies on its side may move it
-    property list<Item> keyTargets: [statement, main] // in turn, while no field is in use
     property real lead: 0 // further room above the question
     property bool asksSeveral // then a question of one line takes the room of two, so that nothing jumps
     readonly property real room: scroll.height - heading.height - 72 - scroll.spacing // for the content
@@ -19,7 +18,7 @@ Page {
     readonly property real covered: scroll.after - 36 // of that, by the sheet
 
     wantsKeys: false // its view gives them
-    Keys.forwardTo: activeFocus ? keyTargets : []
+    mainButton: sheet?.button.visible ? sheet.button : null
 
     ScrollView {
         id: scroll
@@ -68,7 +67,6 @@ Page {
         readonly property real offsetForLessonHeader: header.y + header.height
         name: "statement"
         anchors.fill: parent
-        Keys.forwardTo: page.sheet ? [page.sheet.button] : []
     }
     TouchArea { name: "blocker"; anchors.fill: parent }
 }

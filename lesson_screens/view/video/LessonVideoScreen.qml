@@ -5,7 +5,7 @@ StepPage {
     id: page
     view: "lesson_screens::LessonVideoScreenView"
     header.active: !Device.landscape
-    keyTargets: [space, main]
+    Keys.onSpacePressed: player.toggle()
 
     component Turn: IconButton { color: Look.snow }
 
@@ -25,7 +25,6 @@ StepPage {
 
     // Not in the page's scroll view: on its side the player covers the whole screen.
     data: [
-        Item { id: space; Keys.onSpacePressed: player.toggle() },
         MediaPlayerView {
             id: player
             name: "mediaPlayer"

@@ -37,6 +37,7 @@ Panel {
         id: choice
         width: parent.width / 3; height: Look.touch
         activeFocusOnTab: true
+        takesEnter: true
         Accessible.role: Accessible.RadioButton
         Accessible.name: text
         Accessible.checked: on

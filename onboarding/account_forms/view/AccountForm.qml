@@ -7,6 +7,8 @@ Page {
     property alias heading: heading.text
     property alias prompt: footer.data
 
+    isForm: true
+
     Header { id: header }
     ScrollView {
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: parent.bottom; bottomMargin: Device.keyboardHeight }

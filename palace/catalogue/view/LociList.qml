@@ -17,6 +17,7 @@ Stack {
             x: parent.width - width
             width: Math.max(Look.touch, face.width + 72); height: Look.touch
             activeFocusOnTab: true
+            takesEnter: true
             Accessible.role: Accessible.Button
             Accessible.name: text
 

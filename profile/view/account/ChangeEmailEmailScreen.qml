@@ -4,7 +4,7 @@ import Kit
 ProfileForm {
     view: "profile::ChangeEmailEmailScreenView"
     title: "E-mail"
-    typing: field.selected
+    typing: field.selected && field.text !== ""
 
     Txt { width: parent.width; kind: "heading"; text: "Your new address" }
     Txt { width: parent.width; color: Look.quiet; text: "From then on you sign in with this one." }

@@ -7,7 +7,6 @@ Page {
         GradientStop { position: 0; color: Look.night }
         GradientStop { position: 1; color: Look.dusk }
     }
-    mainButton: resume
 
     Column {
         anchors.centerIn: parent
@@ -15,7 +14,7 @@ Page {
         spacing: 30
 
         Txt { width: parent.width; horizontalAlignment: Text.AlignHCenter; bottomPadding: 30; kind: "title"; color: Look.snow; text: "Paused" }
-        Button { id: resume; name: "resume"; icon: "play"; text: "Resume" }
+        Button { name: "resume"; icon: "play"; text: "Resume" }
         Button { name: "settings"; kind: "snow"; icon: "gear"; text: "Palace settings" }
         Link { name: "exit"; width: parent.width; color: Look.snow; text: "Exit palace" }
     }
