@@ -38,6 +38,25 @@ TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
     EXPECT_EQ(field.Item().Property("mood"), "wrong");
 }
 
+TEST_F(Fields, AFormGivesTheCaretToWhatIsWrongOrElseToWhatIsEmpty) {
+    Open("isForm: true; Body { Column { width: 900; Field { name: 'name'; text: 'Ada' } InputFieldWithError { name: 'mail' } "
+         "InputFieldWithError { name: 'password' } } } PopupFrame { name: 'popup'; active: false }");
+    const auto inUse = [&](const char* name) {
+        Frames();
+        return Get<InputField>(name).IsSelected();
+    };
+    EXPECT_TRUE(inUse("mail"));
+    user.Type("mail", "ada@example.org");
+    Get<Panel>("popup").SetActive(true);
+    EXPECT_FALSE(inUse("mail") || inUse("password"));
+    Get<InputFieldWithError>("mail").ShowError("Unknown");
+    Get<Panel>("popup").SetActive(false);
+    EXPECT_TRUE(inUse("mail"));
+    Get<InputFieldWithError>("mail").HideError();
+    user.Key(Qt::Key_Return);
+    EXPECT_TRUE(inUse("password"));
+}
+
 TEST_F(Fields, ATextBoxGrowsWithItsLinesUpToItsLimit) {
     Open("Body { TextBox { name: 'comment'; lines: 2; characterLimit: 5 } }");
     auto& box = Get<InputField>("comment");
