@@ -209,19 +209,27 @@ TEST_F(WalkAndRecall, AMouseTurnsAndTapsThroughTheControlsAndTheStickRemembersIt
     EXPECT_LT(Engine().GetPlayerRotation().Forward().y, -0.05);
 
     const auto home = user.PointOf("stick");
-    auto putStick = [&](bool remembers) {
-        controls->Find("move")->Get<Joystick>()->SetIsDynamic(true, remembers);
-        user.FingerDown("move", QPoint(300, 300));
-        EXPECT_EQ(user.PointOf("stick"), user.Finger());
+    const auto press = [&](QPoint at, int way) { // gives the point
+        user.FingerDown("move", at);
+        const auto point = user.Finger();
+        EXPECT_EQ(user.PointOf("stick"), point);
+        if (way) user.FingerTo(point - QPoint(0, way));
         user.FingerUp();
+        return point;
     };
-    putStick(false);
+    auto* stick = controls->Find("move")->Get<Joystick>();
+    stick->SetIsDynamic(true, false);
+    press({300, 300}, 60);
     EXPECT_EQ(user.PointOf("stick"), home);
-    putStick(true);
-    EXPECT_TRUE(Preferences::HasKey("aPosX_move"));
+    stick->SetIsDynamic(true, true);
+    press({300, 300}, 0);
+    EXPECT_EQ(user.PointOf("stick"), home) << "a tap is not meant for it";
+    press({5, 5}, 60);
+    EXPECT_EQ(user.PointOf("stick", QPoint()), user.PointOf("move", QPoint())) << "in a corner it is still seen whole";
+    const auto place = press({600, 600}, 60);
     controls->Destroy();
     ShowControls().Find("move")->Get<Joystick>()->SetIsDynamic(true, true);
-    EXPECT_EQ(user.PointOf("stick"), user.Finger());
+    EXPECT_EQ(user.PointOf("stick"), place);
 }
 
 TEST_F(WalkAndRecall, WhoeverGetsOutOrWhereNoDoorLeadsIsSetBack) {

@@ -15,6 +15,7 @@ void Joystick::SetIsDynamic(bool dynamic, bool rememberPosition) {
 
 void Joystick::OnViewEnable() {
     BindTorvikEvent(zone->OnPointerDown, &Joystick::OnZoneDown);
+    BindTorvikEvent(zone->OnBeginDrag, &Joystick::OnZoneDragged);
     BindTorvikEvent(stick->OnPointerDown, &Joystick::OnDrag);
     for (auto* area : {&*zone, &*stick}) {
         Forward(area->OnPointerDown, PointerEventType::Down);
@@ -31,11 +32,14 @@ QString Joystick::Key(char axis) const { return Format("aPos{0}_{1}", axis, Item
 
 void Joystick::OnZoneDown(const TouchArea::Touch& touch) {
     stick->SetOffset(Item().FromCanvas(touch.canvas) - stick->Position() - middleOf(*stick));
-    if (remembers) {
-        Preferences::SetFloat(Key('X'), stick->Offset().x());
-        Preferences::SetFloat(Key('Y'), stick->Offset().y());
-    }
     OnDrag(touch);
+}
+
+// A mere tap was meant for what lies under it, which the stick would then cover.
+void Joystick::OnZoneDragged(const TouchArea::Touch&) {
+    if (!remembers) return;
+    Preferences::SetFloat(Key('X'), stick->Offset().x());
+    Preferences::SetFloat(Key('Y'), stick->Offset().y());
 }
 
 void Joystick::OnDrag(const TouchArea::Touch& touch) {
@@ -50,10 +54,14 @@ void Joystick::OnDrag(const TouchArea::Touch& touch) {
 void Joystick::Rest() {
     QPointF offset;
     if (isDynamic && remembers && Preferences::HasKey(Key('X')) && Preferences::HasKey(Key('Y'))) {
-        // It may have been put there on a larger screen.
-        const auto home = stick->Position() + middleOf(*stick);
-        offset = {qBound(0., home.x() + Preferences::GetFloat(Key('X')), std::max(Item().Size().width(), 0.)) - home.x(),
-                  qBound(0., home.y() + Preferences::GetFloat(Key('Y')), std::max(Item().Size().height(), 0.)) - home.y()};
+        // It may have been put in a corner, or on a larger screen, and is to be seen whole.
+        const auto inZone = [](double start, double wanted, double length, double room) {
+            return qBound(0., start + wanted, std::max(room - length, 0.)) - start;
+        };
+        const auto place = stick->Position();
+        const auto size = stick->Size(), room = Item().Size();
+        offset = {inZone(place.x(), Preferences::GetFloat(Key('X')), size.width(), room.width()),
+                  inZone(place.y(), Preferences::GetFloat(Key('Y')), size.height(), room.height())};
     }
     stick->SetOffset(offset);
     handle->SetOffset({});

@@ -44,7 +44,7 @@ Panel {
             Rectangle {
                 anchors.fill: parent
                 radius: width / 2
-                color: Qt.alpha(day.card, joystick.held ? 1 : 0.8)
+                color: Qt.alpha(day.card, joystick.held ? 1 : 0.5) // a number may lie under it
             }
         }
     }
