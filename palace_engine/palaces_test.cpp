@@ -386,16 +386,22 @@ TEST_P(Palaces, AnswerTheFirstTapOnEveryNumberAndNameInSight) {
     On(Events::SpotClicked, [&](const auto& spot) { isHeard = shown->Node().Above<ItemSpotComponent>() == spot.get(); });
     const auto text = [&] { return shown->Node().Children().front()->look.text; };
     On(Events::CaptionClicked, [&](const auto& item) { isHeard = text().endsWith(item->GetName()); });
-    const auto middleOf = [&] { return shown->Node().ToWorld(shown->GetBox()->center); };
     const auto eye = [] { return Engine().GetPlayerPosition(); };
-    const auto isInSight = [&] { // with some room for the finger
-        const Vector3 beside[]{{}, {0.06, 0, 0}, {-0.06, 0, 0}, {0, 0.05, 0}, {0, -0.05, 0}};
-        return std::ranges::all_of(beside, [&](Vector3 aside) {
+    // Where it is to be seen, with some room for the finger: furniture or another name may cover a part.
+    const auto placeInSight = [&]() -> std::optional<Vector3> {
+        const auto isSeen = [&](Vector3 aside) {
             const Ray look{eye(), (shown->Node().ToWorld(shown->GetBox()->center + aside) - eye()).Normalized()};
             const auto hit = Physics::Now()->Raycast(look, RaycastUtil::MaxClickDistance,
                                                      maskOf(MarkerLayer) | maskOf(SolidLayer) | maskOf(records::scene::SightLayer));
             return hit && hit->collider == shown;
-        });
+        };
+        const double toTheEdge = shown->GetBox()->size.x / 2 - 0.07;
+        for (const double share : {0., 0.5, -0.5, 1., -1.}) {
+            const Vector3 at{share * toTheEdge, 0, 0}, around[]{{}, {0.06, 0, 0}, {-0.06, 0, 0}, {0, 0.05, 0}, {0, -0.05, 0}};
+            if (std::ranges::all_of(around, [&](Vector3 aside) { return isSeen(at + aside); }))
+                return shown->Node().ToWorld(shown->GetBox()->center + at);
+        }
+        return {};
     };
     const auto tapAll = [&](const char* when, int& count) {
         for (const auto& room : palace->Rooms) {
@@ -407,11 +413,13 @@ TEST_P(Palaces, AnswerTheFirstTapOnEveryNumberAndNameInSight) {
                 Frames(3, 0.1);
                 for (const auto* one : Space::Now()->Node().Below<Collider>()) {
                     shown = one;
-                    if (one->layer != MarkerLayer || !one->Node().IsActive() || !isInSight()) continue;
-                    PutPlayer({room->roomId, feet, Quaternion::Facing(middleOf() - eye())});
-                    if (!isInSight()) continue; // names make room for each other
+                    if (one->layer != MarkerLayer || !one->Node().IsActive()) continue;
+                    auto place = placeInSight();
+                    if (!place) continue;
+                    PutPlayer({room->roomId, feet, Quaternion::Facing(*place - eye())});
+                    if (!(place = placeInSight())) continue; // names make room for each other
                     isHeard = false;
-                    visitor.Tap(one->Node());
+                    visitor.Tap(one->Node(), *place);
                     ++count;
                     if (!isHeard) faults.push_back((room->alias + ": " + when + ": " + text()).toStdString());
                 }

@@ -224,12 +224,20 @@ TEST_F(WalkAndRecall, AMouseTurnsAndTapsThroughTheControlsAndTheStickRemembersIt
     stick->SetIsDynamic(true, true);
     press({300, 300}, 0);
     EXPECT_EQ(user.PointOf("stick"), home) << "a tap is not meant for it";
-    press({5, 5}, 60);
-    EXPECT_EQ(user.PointOf("stick", QPoint()), user.PointOf("move", QPoint())) << "in a corner it is still seen whole";
     const auto place = press({600, 600}, 60);
     controls->Destroy();
-    ShowControls().Find("move")->Get<Joystick>()->SetIsDynamic(true, true);
+    controls = &ShowControls();
+    controls->Find("move")->Get<Joystick>()->SetIsDynamic(true, true);
     EXPECT_EQ(user.PointOf("stick"), place);
+
+    press({5, 1120}, 60);
+    const auto lowerLeftOf = [&](const QString& name) {
+        return user.PointOf(name, QPoint(0, int(static_cast<Panel&>(*controls->Find(name)).Size().height())));
+    };
+    EXPECT_EQ(lowerLeftOf("stick"), lowerLeftOf("move")) << "in a corner it is still seen whole";
+    device.Resize({device.Profile().size.width(), device.Profile().size.height() * 3 / 2});
+    Frames();
+    EXPECT_EQ(lowerLeftOf("stick"), lowerLeftOf("move"));
 }
 
 TEST_F(WalkAndRecall, WhoeverGetsOutOrWhereNoDoorLeadsIsSetBack) {

@@ -28,6 +28,8 @@ Panel {
         y: joystick.home.y - height / 2
         width: 2 * joystick.joystickRange + 90
         height: width
+        onXChanged: joystick.resized()
+        onYChanged: joystick.resized()
 
         Rectangle {
             anchors.fill: parent

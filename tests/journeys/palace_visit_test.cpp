@@ -132,10 +132,16 @@ TEST_F(PalaceVisit, ADownloadThatFailsIsStoppedOrFindsNoRoomLeadsBackAndOneThatC
         TakeErrors();
     };
     const QString bundle = "/media/palaces/lighthouse.bundle";
+    const auto place = [&] { return Property("MemoryPalacesScreen > list", "scrollPosition").toDouble(); };
     Begin();
     Press("buttonMindPalaces");
+    Press("The lighthouse"); // scrolls to it
+    Back();
+    const double chosenAt = place();
+    EXPECT_GT(chosenAt, 0);
     Switch({.failing = {bundle}});
     failsWith("Mind Palace loading failed.\nPlease try again.");
+    EXPECT_EQ(place(), chosenAt);
 
     Switch({.slow = {bundle}, .delay = 10min});
     enter();

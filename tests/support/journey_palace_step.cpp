@@ -43,7 +43,7 @@ void TownHouseWalk::WalkInto(const QString& room) {
 QStringList TownHouseWalk::ObjectsOf(const QString& room) {
     if (room == "cloakroom") return {"Umbrella", "Coat", "Mirror", "Key", "Penguin"};
     if (room == "living-room")
-        return {"Plant", "Teddy", "Radio", "Trumpet", "Crocodile", "Candle", "Television", "Top hat", "Drum", "Frog"};
+        return {"Plant", "Teddy", "Radio", "Trumpet", "Crocodile", "Candle", "Television", "Top hat", "Drum", "Kangaroo"};
     return {"Basket", "Bread", "Pan", "Teapot", "Octopus"};
 }
 

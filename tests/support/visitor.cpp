@@ -63,9 +63,9 @@ Vector3 Visitor::MiddleOf(const SpaceNode& thing) {
     return collider && collider->GetBox() ? thing.ToWorld(collider->GetBox()->center) : thing.Position();
 }
 
-QPoint Visitor::PointOf(const SpaceNode& thing) const {
+QPoint Visitor::PointOf(const SpaceNode& thing, Vector3 place) const {
     const auto& profile = Device::Now().Profile();
-    const auto point = eye().CanvasPointOf(MiddleOf(thing));
+    const auto point = eye().CanvasPointOf(place);
     if (!point || !QRectF({}, profile.CanvasSize()).contains(*point))
         throw std::runtime_error((thing.Name() + " is out of sight").toStdString());
     return (*point * profile.CanvasScale()).toPoint();
@@ -97,11 +97,11 @@ void Visitor::WalkTo(Vector3 point) {
     for (const double end = Stage::Now().Time() + 2 * Stage::fixedStep; Stage::Now().Time() < end;) frame(); // until it stands
 }
 
-void Visitor::Tap(const SpaceNode& thing) {
+void Visitor::Tap(const SpaceNode& thing, Vector3 at) {
     constexpr double inPlainView = 10, pause = 0.11;
-    if (std::abs(degreesLeftTo(MiddleOf(thing))) > inPlainView) TurnTo(MiddleOf(thing));
+    if (std::abs(degreesLeftTo(at)) > inPlainView) TurnTo(at);
     for (const double end = Stage::Now().Time() + pause; Stage::Now().Time() < end;) frame();
-    const auto point = PointOf(thing);
+    const auto point = PointOf(thing, at);
     constexpr int spareFinger = 9;
     user.TouchDown(spareFinger, point);
     user.TouchUp(spareFinger);

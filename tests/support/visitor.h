@@ -19,14 +19,17 @@ public:
     static SpaceNode& Get(const QString& what);
     static Vector3 MiddleOf(const SpaceNode& thing); // of the box that takes its taps, else its own place
     static QStringList Texts(const QString& within = {});
-    QPoint PointOf(const SpaceNode& thing) const; // in the window
+    QPoint PointOf(const SpaceNode& thing) const { return PointOf(thing, MiddleOf(thing)); } // in the window
 
     void TurnTo(Vector3 point);
     void WalkTo(Vector3 point);       // straight, at any height
-    void Tap(const SpaceNode& thing); // turns to it first where that is needed, and waits out the pause between two taps
+    // Turns to it first where that is needed, and waits out the pause between two taps.
+    void Tap(const SpaceNode& thing) { Tap(thing, MiddleOf(thing)); }
+    void Tap(const SpaceNode& thing, Vector3 at); // a place on it
     void Tap(const QString& what) { Tap(Get(what)); }
 
 private:
+    QPoint PointOf(const SpaceNode& thing, Vector3 place) const;
     void Hold(Qt::Key key, const std::function<bool()>& until);
     User& user;
     std::function<void()> frame;

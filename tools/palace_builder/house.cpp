@@ -196,6 +196,7 @@ Solids Passage::Leaf(int sign) const {
         return leaf;
     }
     leaf.AddBox(middle, {width - 0.006f, doorHeight, 0.04f}, paint);
+    if (sign > 0) leaf.AddBox(Frame{{-width, 0, 0}}, {0.03f, doorHeight, 0.05f}, paint); // covers the slit between the two
     for (auto [y, height] : {std::pair(0.18f, 0.7f), {1.18f, 0.95f}}) leaf.AddBox(middle.Moved({0, y, 0}), {0.38f, height, 0.065f}, inset);
     leaf.AddBox(middle.Moved({-sign * 0.22f, 1, 0}), {0.05f, 0.05f, 0.13f}, Paint("#F2C14E"));
     return leaf;
