@@ -16,25 +16,27 @@ template <HUDFlags E> constexpr E operator|(E a, E b) { return E(int(a) | int(b)
 template <HUDFlags E> constexpr E without(E set, E flags) { return E(int(set) & ~int(flags)); }
 template <HUDFlags E> constexpr bool hasFlag(E set, E flag) { return int(set) & int(flag); }
 
+// Starts a sequence of the HUD, of which one runs at a time.
+template <class... Ts> struct HUDSequence final : Event<MindPalaceHUDView*, Ts...> { using Event<MindPalaceHUDView*, Ts...>::Event; };
+
 struct HUDEvent {
     using View = MindPalaceHUDView*;
     using ModeInfo = palace_engine::MemoryPalaceModeInfo;
     using ObservationSeconds = int;
     static constexpr auto owner = type<HUDEvent>;
 
-    // The sequences, of which one runs at a time.
-    inline static constexpr Event<View, ModeInfo> OnToNonSequentialModeSwitch{owner, "OnToNonSequentialModeSwitch"};
-    inline static constexpr Event<View, ModeInfo> OnToNonSequentialModeSwitchComplete{owner, "OnToNonSequentialModeSwitchComplete"};
-    inline static constexpr Event<View, ModeInfo> OnToSequentialModeSwitch{owner, "OnToSequentialModeSwitch"};
-    inline static constexpr Event<View, ModeInfo, QString> OnCompleteModeWithMessage{owner, "OnCompleteModeWithMessage"};
-    inline static constexpr Event<View, ModeInfo, QString> OnCompleteModeWithMessageCompleted{owner, "OnCompleteModeWithMessageCompleted"};
-    inline static constexpr Event<View, QString> OnShowCentralMessage{owner, "OnShowCentralMessage"};
-    inline static constexpr Event<View, ObservationSeconds> OnRecreateSequentialNewRoomFlow{owner, "OnRecreateSequentialNewRoomFlow"};
-    inline static constexpr Event<View, ObservationSeconds> OnRecreateSequentialNewRoomFlowContinuation01{
+    inline static constexpr HUDSequence<ModeInfo> OnToNonSequentialModeSwitch{owner, "OnToNonSequentialModeSwitch"};
+    inline static constexpr HUDSequence<ModeInfo> OnToNonSequentialModeSwitchComplete{owner, "OnToNonSequentialModeSwitchComplete"};
+    inline static constexpr HUDSequence<ModeInfo> OnToSequentialModeSwitch{owner, "OnToSequentialModeSwitch"};
+    inline static constexpr HUDSequence<ModeInfo, QString> OnCompleteModeWithMessage{owner, "OnCompleteModeWithMessage"};
+    inline static constexpr HUDSequence<ModeInfo, QString> OnCompleteModeWithMessageCompleted{owner, "OnCompleteModeWithMessageCompleted"};
+    inline static constexpr HUDSequence<QString> OnShowCentralMessage{owner, "OnShowCentralMessage"};
+    inline static constexpr HUDSequence<ObservationSeconds> OnRecreateSequentialNewRoomFlow{owner, "OnRecreateSequentialNewRoomFlow"};
+    inline static constexpr HUDSequence<ObservationSeconds> OnRecreateSequentialNewRoomFlowContinuation01{
         owner, "OnRecreateSequentialNewRoomFlowContinuation01"};
-    inline static constexpr Event<View, ObservationSeconds> OnRecreateSequentialNewRoomFlowContinuation02{
+    inline static constexpr HUDSequence<ObservationSeconds> OnRecreateSequentialNewRoomFlowContinuation02{
         owner, "OnRecreateSequentialNewRoomFlowContinuation02"};
-    inline static constexpr Event<View, QString> OnRecreateSequentialFinishRoomFlow{owner, "OnRecreateSequentialFinishRoomFlow"};
+    inline static constexpr HUDSequence<QString> OnRecreateSequentialFinishRoomFlow{owner, "OnRecreateSequentialFinishRoomFlow"};
 
     inline static constexpr Event<View> OnTutorialRecreationStarted{owner, "OnTutorialRecreationStarted"};
     inline static constexpr Event<View> OnTutorialRecreationFinished{owner, "OnTutorialRecreationFinished"};

@@ -14,7 +14,10 @@ enum class SettingType {
 // What a set holds for a key. An enumeration is kept as its number.
 using SettingValue = std::variant<bool, int, float>;
 
-// A setting, whatever its value's type. Compared by identity.
+class SettingBase;
+using SettingsTable = std::vector<const SettingBase*>;
+
+// A setting, whatever its value's type. Compared by identity. It enters itself into its table.
 class SettingBase {
 public:
     SettingBase(const SettingBase&) = delete;
@@ -24,11 +27,11 @@ public:
     const char* const key;
 
 protected:
-    constexpr SettingBase(SettingType t, const char* k, SettingValue value) : type(t), key(k), defaultValue(value) {}
+    SettingBase(SettingsTable& table, SettingType t, const char* k, SettingValue value) : type(t), key(k), defaultValue(value) {
+        table.push_back(this);
+    }
     SettingValue defaultValue;
 };
-
-using SettingsTable = std::vector<const SettingBase*>;
 
 // T is bool, int, float or an enumeration.
 template <class T> class Setting : public SettingBase {
@@ -41,14 +44,14 @@ public:
     void SetDefaultValue(T value) { defaultValue = Box(value); }
 
 protected:
-    constexpr Setting(SettingType t, const char* k, T value) : SettingBase(t, k, Box(value)) {}
+    Setting(SettingsTable& table, SettingType t, const char* k, T value) : SettingBase(table, t, k, Box(value)) {}
 };
 
 template <class T> struct DeviceSetting final : Setting<T> {
-    constexpr DeviceSetting(const char* k, T value) : Setting<T>(SettingType::Device, k, value) {}
+    DeviceSetting(SettingsTable& table, const char* k, T value) : Setting<T>(table, SettingType::Device, k, value) {}
 };
 
 template <class T> struct UserSetting final : Setting<T> {
-    constexpr UserSetting(const char* k, T value) : Setting<T>(SettingType::User, k, value) {}
+    UserSetting(SettingsTable& table, const char* k, T value) : Setting<T>(table, SettingType::User, k, value) {}
 };
 }

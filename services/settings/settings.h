@@ -22,42 +22,36 @@ enum class PegList { None = 0, _00_99 = 1, _000_999 = 2 };
 
 // Every setting of the app. Read and written through ISettingsController.
 struct Settings {
-    static constexpr DeviceSetting<bool> MusicEnabled{"music", true};
-    static constexpr DeviceSetting<bool> SoundEnabled{"sound", true};
-    static constexpr DeviceSetting<services::GraphicsLevel> GraphicsLevel{"graphics_level",
-                                                                          services::GraphicsLevel::None};            // None: not chosen yet
-    static constexpr DeviceSetting<StreamingResolution> VideoQuality{"video_quality", StreamingResolution::Default}; // not chosen yet
-    static constexpr DeviceSetting<float> VideoSpeed{"video_speed", 1};
-    static constexpr DeviceSetting<bool> VideoSubtitles{"video_subtitles", false};
-    static constexpr DeviceSetting<bool> PalacesCacheEnabled{"palaces_cache_enabled", true};
-    static constexpr DeviceSetting<ThemeSetting> Theme{"theme", ThemeSetting::Auto};
+    inline static SettingsTable All;
 
-    static constexpr UserSetting<float> MovementSpeed{"movement_speed", 0.5};
-    static constexpr UserSetting<float> CameraRotationSpeed{"camera_rotation_speed", 0.5};
-    static constexpr UserSetting<bool> CameraInversionVertical{"camera_inversion_vertical", false};
-    static constexpr UserSetting<bool> CameraInversionHorizontal{"camera_inversion_horizontal", false};
-    static constexpr UserSetting<ControllerType> CameraControllerType{"camera_controller_type", ControllerType::Touch};
-    static constexpr UserSetting<bool> HideNotes{"hide_notes", false};
-    static constexpr UserSetting<PegList> PegListTab{"peg_list_tab", PegList::_00_99};
-    static constexpr UserSetting<float> PegListScroll00{"peg_list_00_scroll", 0};
-    static constexpr UserSetting<float> PegListScroll000{"peg_list_000_scroll", 0};
+    inline static const DeviceSetting<bool> MusicEnabled{All, "music", true};
+    inline static const DeviceSetting<bool> SoundEnabled{All, "sound", true};
+    inline static const DeviceSetting<services::GraphicsLevel> GraphicsLevel{All, "graphics_level",
+                                                                             services::GraphicsLevel::None}; // None: not chosen yet
+    inline static const DeviceSetting<StreamingResolution> VideoQuality{All, "video_quality",
+                                                                        StreamingResolution::Default}; // not chosen yet
+    inline static const DeviceSetting<float> VideoSpeed{All, "video_speed", 1};
+    inline static const DeviceSetting<bool> VideoSubtitles{All, "video_subtitles", false};
+    inline static const DeviceSetting<bool> PalacesCacheEnabled{All, "palaces_cache_enabled", true};
+    inline static const DeviceSetting<ThemeSetting> Theme{All, "theme", ThemeSetting::Auto};
+
+    inline static const UserSetting<float> MovementSpeed{All, "movement_speed", 0.5};
+    inline static const UserSetting<float> CameraRotationSpeed{All, "camera_rotation_speed", 0.5};
+    inline static const UserSetting<bool> CameraInversionVertical{All, "camera_inversion_vertical", false};
+    inline static const UserSetting<bool> CameraInversionHorizontal{All, "camera_inversion_horizontal", false};
+    inline static const UserSetting<ControllerType> CameraControllerType{All, "camera_controller_type", ControllerType::Touch};
+    inline static const UserSetting<bool> HideNotes{All, "hide_notes", false};
+    inline static const UserSetting<PegList> PegListTab{All, "peg_list_tab", PegList::_00_99};
+    inline static const UserSetting<float> PegListScroll00{All, "peg_list_00_scroll", 0};
+    inline static const UserSetting<float> PegListScroll000{All, "peg_list_000_scroll", 0};
 
     // The developers' menu writes these.
-    static constexpr UserSetting<bool> LessonsDevMode{"lessons_dev_mode", false};
-    static constexpr UserSetting<bool> LessonsOrderDevMode{"lessons_order_dev_mode", false};
-    static constexpr UserSetting<bool> PalacesDevMode{"palaces_dev_mode", false};
-    static constexpr UserSetting<bool> TransferDevMode{"transfer_dev_mode", false};
-    static constexpr UserSetting<bool> FPSCounterEnabled{"fps_counter_enabled", false};
-    static constexpr UserSetting<int> StreaksHoursOffset{"streaks_hours_offset", 0};
-    static constexpr UserSetting<int> StreaksMinutesOffset{"streaks_mins_offset", 0};
-
-    // A setting that is missing here is saved but never read back.
-    // clang-format off
-    inline static const SettingsTable All{
-        &MusicEnabled, &SoundEnabled, &MovementSpeed, &CameraRotationSpeed, &CameraInversionVertical, &CameraInversionHorizontal,
-        &CameraControllerType, &GraphicsLevel, &VideoQuality, &VideoSpeed, &VideoSubtitles, &LessonsDevMode, &LessonsOrderDevMode,
-        &FPSCounterEnabled, &PalacesCacheEnabled, &PalacesDevMode, &StreaksHoursOffset, &StreaksMinutesOffset, &TransferDevMode,
-        &HideNotes, &PegListScroll00, &PegListScroll000, &PegListTab, &Theme};
-    // clang-format on
+    inline static const UserSetting<bool> LessonsDevMode{All, "lessons_dev_mode", false};
+    inline static const UserSetting<bool> LessonsOrderDevMode{All, "lessons_order_dev_mode", false};
+    inline static const UserSetting<bool> PalacesDevMode{All, "palaces_dev_mode", false};
+    inline static const UserSetting<bool> TransferDevMode{All, "transfer_dev_mode", false};
+    inline static const UserSetting<bool> FPSCounterEnabled{All, "fps_counter_enabled", false};
+    inline static const UserSetting<int> StreaksHoursOffset{All, "streaks_hours_offset", 0};
+    inline static const UserSetting<int> StreaksMinutesOffset{All, "streaks_mins_offset", 0};
 };
 }

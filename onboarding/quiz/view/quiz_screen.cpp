@@ -1,27 +1,9 @@
 #include "onboarding/quiz/view/quiz_screen.h"
 #include "onboarding/quiz/view/quiz_step_content.h"
+#include "onboarding/quiz/view/quiz_step_kinds.h"
 #include "ui/reuse_children.h"
 
 namespace onboarding {
-
-static const char* quizTemplateOf(records::QuizStepType stepType) {
-    using enum records::QuizStepType;
-    // clang-format off
-    switch (stepType) {
-        case Content:      return "QuizContentStep";
-        case SingleSelect: return "QuizSingleSelectStep";
-        case MultiSelect:  return "QuizMultiSelectStep";
-        case ScaleSelect:  return "QuizScaleSelectStep";
-        case InputStep:    return "QuizInputStep";
-        case Video:        return "QuizVideoStep";
-        case VideoPellam:  return "QuizVideoPellamStep";
-        case Summary:      return "QuizSummaryStep";
-        case Loader:       return "QuizLoaderStep";
-        case ThemeSelect:  return "QuizThemeSelectStep";
-        default:           throw std::out_of_range("stepType");
-    }
-    // clang-format on
-}
 
 void QuizScreenView::ShowNewStep(const QuizStepContentData& data) {
     using enum QuizStepTransition;
@@ -53,7 +35,7 @@ void QuizScreenView::UpdateHeader(const QuizStepContentData& data, double distan
 }
 
 void QuizScreenView::UpdateContent(records::QuizStepType stepType, double distance) {
-    Panel* former = std::exchange(content, &ui::makeChild(*containerContents, quizTemplateOf(stepType)));
+    Panel* former = std::exchange(content, &ui::makeChild(*containerContents, QuizStepKind::Of(stepType).asset));
     content->GetAwake<QuizStepContentView>(); // its data are bound only now, and this screen may not be active yet
     if (distance == 0) {
         if (former) former->Destroy();

@@ -104,7 +104,7 @@ class BreakEventSequenceCommand final : public Command<const EventBase*> {
 };
 
 // Starts a further stage of the flow from room to room, without ending anything.
-template <const Event<HUDEvent::View, int>& Next> class SequentialDispatchCommand final : public HUDCommand<HUDEvent::View> {
+template <const HUDSequence<int>& Next> class SequentialDispatchCommand final : public HUDCommand<HUDEvent::View> {
     Inject<IEventDispatcher> Dispatcher{this};
     void Execute(HUDEvent::View view) override { Dispatcher->Dispatch(Next, view, Engine->GetActiveRecreateRoomObservationTime()); }
 };

@@ -2,7 +2,12 @@
 
 namespace palace {
 
+void HUDProcessorBase::BreakSequences() {
+    for (const auto& sequence : sequences) CommandBinder->Break(sequence);
+}
+
 void HUDProcessorBase::UnbindSequences() {
+    sequences.clear();
     for (const auto& binding : std::exchange(bindingsToUnbind, {})) {
         CommandBinder->Break(binding);
         CommandBinder->Unbind(binding);

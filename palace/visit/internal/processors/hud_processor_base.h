@@ -13,13 +13,19 @@ public:
     virtual void OnDisable() { EventMap->UnmapAll(); }
 
     // Their runs end with the command that they are at.
-    void UnbindSequences();
+    void BreakSequences();
+    void UnbindSequences(); // and all other chains
 
 protected:
     // A chain that goes with the HUD.
     template <class... Ts> CommandBinding<Ts...> On(const Event<Ts...>& event) {
         auto binding = CommandBinder->Bind(event).InSequence();
         bindingsToUnbind.push_back(binding);
+        return binding;
+    }
+    template <class... Ts> auto On(const HUDSequence<Ts...>& sequence) {
+        auto binding = On(static_cast<const Event<MindPalaceHUDView*, Ts...>&>(sequence));
+        sequences.push_back(binding);
         return binding;
     }
 
@@ -36,6 +42,6 @@ protected:
 
 private:
     Inject<ICommandBinder> CommandBinder{this};
-    std::vector<ICommandBinding> bindingsToUnbind;
+    std::vector<ICommandBinding> bindingsToUnbind, sequences;
 };
 }

@@ -81,12 +81,7 @@ void MindPalaceHUDMediator::PreDestroy() {
 void MindPalaceHUDMediator::BreakHUDSequences() {
     View->BreakActivities();
     EventMap->Dispatch(HUDEvent::BreakAllWaitCommands);
-    for (const EventBase* sequence : std::initializer_list<const EventBase*>{
-             &HUDEvent::OnToNonSequentialModeSwitch, &HUDEvent::OnToNonSequentialModeSwitchComplete, &HUDEvent::OnToSequentialModeSwitch,
-             &HUDEvent::OnCompleteModeWithMessage, &HUDEvent::OnCompleteModeWithMessageCompleted, &HUDEvent::OnShowCentralMessage,
-             &HUDEvent::OnRecreateSequentialNewRoomFlow, &HUDEvent::OnRecreateSequentialNewRoomFlowContinuation01,
-             &HUDEvent::OnRecreateSequentialNewRoomFlowContinuation02, &HUDEvent::OnRecreateSequentialFinishRoomFlow})
-        CommandBinder->BreakAll(*sequence);
+    for (const auto& processor : processors) processor->BreakSequences();
 }
 
 void MindPalaceHUDMediator::Set(HUDSwitches::Switch which, bool value) {

@@ -37,7 +37,6 @@ class MindPalaceHUDMediator final : public MediatorOf<MindPalaceHUDView>, public
 
     Logger Log{this, LogLevel::Warning};
     Inject<IInjectionBinder> InjectionBinder{this};
-    Inject<ICommandBinder> CommandBinder{this};
     Inject<palace_engine::IMemoryPalaceEngine> Engine{this};
     Inject<ui::IScreensController> ScreensController{this};
     Inject<learning::ILessonController> LessonController{this};
