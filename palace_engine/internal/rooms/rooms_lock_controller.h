@@ -9,7 +9,7 @@ namespace palace_engine {
 class RoomsLockController final : public VisitController, public IRoomsLockController {
 public:
     void Initialize(const Components<RoomComponent>& rooms, const QStringList& unlockedRoomsAliases, bool unlockAll) override;
-    void Dispose() override { End(roomsById); }
+    void Dispose() override;
     bool IsUnlocked(RoomId room) const override;
     void OverloadUnlockByDefault(const std::vector<RoomOverloadInfo>& infos) override;
     void UnlockRoom(const QString& roomAlias) override;
@@ -19,13 +19,15 @@ public:
 private:
     void OnDoorApproach(DoorId, RoomId, RoomId opposite);
     void OnDoorLeave(DoorId, RoomId, RoomId opposite);
-    void WithdrawOffer() { AnnounceUnavailable(RoomsController->GetAlias(std::exchange(roomToUnlock, RoomId::None))); }
+    void WithdrawOffer() { AnnounceUnavailable(RoomsController->GetAlias(std::exchange(visit.roomToUnlock, RoomId::None))); }
     void AnnounceUnavailable(const QString& alias) { EventMap->Dispatch(MemoryPalaceEngineEvent::UnlockRoomUnavailable, alias); }
 
     Inject<IEventMap> EventMap{this};
     Inject<IRoomsController> RoomsController{this};
-    std::map<RoomId, std::shared_ptr<RoomComponent>> roomsById;
-    RoomId roomToUnlock{};
-    bool offers = false;
+    struct Visit {
+        std::map<RoomId, std::shared_ptr<RoomComponent>> roomsById;
+        RoomId roomToUnlock{};
+        bool offers{};
+    } visit;
 };
 }
