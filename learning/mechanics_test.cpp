@@ -195,6 +195,12 @@ TEST_F(Mechanics, LociAreSpentOnlyWhenTheyAreThere) {
     Loci().ResetLociSpent();
     EXPECT_EQ(Loci().LociSpent(), 0);
     EXPECT_EQ(Heard().size(), 3u);
+
+    Data().Account.LociSpend(5); // on another device, at the same time
+    EXPECT_EQ(Loci().Loci(), 0);
+    EXPECT_FALSE(Loci().HasEnoughLoci(1));
+    Loci().AddLoci(2);
+    EXPECT_EQ(Loci().Loci(), 2);
 }
 
 TEST_F(Mechanics, TutorialsAnnounceEveryStateAndKeepTheTimeOfItsChange) {
@@ -448,6 +454,21 @@ TEST_F(StreakRules, WhatDoesNotFitTheDayIsRefused) {
     Streak().Repair();
     EXPECT_THAT(Heard(), ElementsAre("changed", "extend StreakIsLost", "repair InsufficientLociAmount"));
     EXPECT_EQ(Data().Streaks.StreakEntries().size(), 1u);
+}
+
+TEST_F(StreakRules, TheQuestionAboutALostOneWaitsForAMainScreen) {
+    const auto show = [this](const ui::Screen<>& screen) {
+        Get<ui::IScreensController>()->Show(screen, ui::Transition::NoAnimation);
+        Settle();
+    };
+    PractiseInMarch(3, 3);
+    show(ui::Screens::ConfirmEmail);
+    SetClock("03-06 12:00");
+    Dispatch(accounts::UserDataEvent::Refreshed);
+    Settle();
+    EXPECT_FALSE(PopupController().CheckPopupOpen(Popups::StreakLost)) << "it would lie behind that page";
+    show(ui::Screens::Profile);
+    EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::StreakLost));
 }
 
 TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {

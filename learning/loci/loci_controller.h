@@ -7,7 +7,7 @@ struct LociEvent {
     inline static constexpr Event<> Changed{type<LociEvent>, "Changed"}; // after every add and deduct, also of nothing
 };
 
-// The balance of the app's coin. Everything here throws while no account is loaded.
+// The balance of the app's coin, never below zero. Everything here throws while no account is loaded.
 class ILociController {
 public:
     virtual ~ILociController() = default;

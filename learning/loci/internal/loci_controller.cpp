@@ -2,9 +2,11 @@
 
 namespace learning {
 
+// Two devices without a network can spend the same loci. What was bought stays, and what comes next is the user's own.
 void LociController::AddLoci(int amount) {
     Log.Debug("AddLoci: {0}", amount);
-    AccountController->LoadedAccount().LociAdd(amount);
+    accounts::UserAccount& account = AccountController->LoadedAccount();
+    account.LociAdd(amount + std::max(0, -account.Loci()));
     Dispatcher->Dispatch(LociEvent::Changed);
 }
 

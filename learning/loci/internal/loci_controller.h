@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include "accounts/account/account_controller.h"
 #include "engine_layer/logger.h"
 #include "framework/core/event_dispatcher.h"
@@ -9,7 +10,7 @@ namespace learning {
 
 class LociController final : public Object, public ILociController {
 public:
-    int Loci() const override { return AccountController->LoadedAccount().Loci(); }
+    int Loci() const override { return std::max(0, AccountController->LoadedAccount().Loci()); }
     int LociSpent() const override { return AccountController->LoadedAccount().LociSpent(); }
     void AddLoci(int amount) override;
     void DeductLoci(int amount) override;
