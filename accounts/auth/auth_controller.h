@@ -59,6 +59,7 @@ public:
     virtual void ResetCredentials(const AuthMethodWithPassword& method, const QString& email) = 0;
     virtual void UpdateEmail(const AuthMethodWithPassword& method, const QString& newEmail) = 0;
     virtual void UpdateProfile() = 0;
+    virtual void RefreshProfile() = 0; // ends in ProfileChanged if another device has changed the name or the picture
     // These change the user at once and, with `save`, update the profile. An empty address removes the picture.
     virtual bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) = 0;
     virtual bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason) = 0;

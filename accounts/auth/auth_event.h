@@ -78,5 +78,7 @@ struct AuthEvent {
     inline static constexpr Event<> UpdateProfileSuccess{type<AuthEvent>, "UpdateProfileSuccess"};
     inline static constexpr Event<AuthError, std::exception_ptr> UpdateProfileFail{type<AuthEvent>, "UpdateProfileFail"};
     inline static constexpr Event<> UpdateProfileComplete{type<AuthEvent>, "UpdateProfileComplete"};
+    // By another device.
+    inline static constexpr Event<> ProfileChanged{type<AuthEvent>, "ProfileChanged"};
 };
 }

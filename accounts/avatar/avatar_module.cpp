@@ -25,6 +25,6 @@ void AvatarModule::PostConstruct() {
         .InSequence()
         .OnComplete(AvatarEvent::DeleteComplete)
         .OnFail(AvatarEvent::DeleteError);
-    CommandBinder->Bind(AuthEvent::UpdateProfileSuccess).To<AvatarTryUpdateCommand>();
+    CommandBinder->Bind(AuthEvent::UpdateProfileSuccess).And(AuthEvent::ProfileChanged).To<AvatarTryUpdateCommand>();
 }
 }

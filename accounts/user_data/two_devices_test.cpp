@@ -41,6 +41,7 @@ struct SignedIn final : IAuthController {
     void ResetCredentials(const AuthMethodWithPassword&, const QString&) override {}
     void UpdateEmail(const AuthMethodWithPassword&, const QString&) override {}
     void UpdateProfile() override {}
+    void RefreshProfile() override {}
     bool TryChangeProfileName(const QString&, bool, services::ValidationFailReason&) override { return false; }
     bool TryChangeProfileAvatarUrl(const QString&, bool, services::ValidationFailReason&) override { return false; }
     void RestoreProfileName(const QString&) override {}

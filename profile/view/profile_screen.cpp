@@ -61,7 +61,8 @@ void ProfileScreenMediator::OnViewEnable() {
     using Self = ProfileScreenMediator;
     using ui::Screens, ui::Transition;
     EventMap->Map(accounts::AuthEvent::LoginMethodChanged, this, &Self::OnLoginMethodChanged);
-    EventMap->Map(accounts::UserEvent::LogInSuccess, this, &Self::UpdateProfileInfo);
+    EventMap->Map(accounts::UserEvent::LogInSuccess, this, &Self::ShowAccount);
+    EventMap->Map(learning::LessonEvent::AttemptsLoaded, this, &Self::UpdateProfileData);
     EventMap->Map(learning::LociEvent::Changed, this, &Self::UpdateLoci);
     EventMap->Map(*View, ProfileScreenView::OnSettings, this,
                   [this] { ScreensController->Show(Screens::ProfileSettings, Transition::RightToLeft); });
@@ -69,14 +70,14 @@ void ProfileScreenMediator::OnViewEnable() {
                   [this] { ScreensController->Show(Screens::PegList, Transition::RightToLeft); });
     EventMap->Map(*View, ProfileScreenView::OnLinkAccount, this, [this] { PopupController->Open(ui::Popups::Login); });
     EventMap->Map(*View, ProfileScreenView::OnID, this, &Self::OnID);
-    UpdateProfileInfo();
+    FollowAccount();
     UpdateProfileData();
     OfferRating();
     OnLoginMethodChanged(AuthController->Method());
 }
 
 // For a moment after a link the server's user is not loaded.
-void ProfileScreenMediator::UpdateProfileInfo() {
+void ProfileScreenMediator::ShowAccount() {
     if (UserController->IsLoaded()) View->SetProfileInfo(AuthController->User()->DisplayName, UserController->User()->Id);
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "accounts/auth/auth_controller.h"
 #include "accounts/user/user_controller.h"
 #include "engine_layer/async_resolver.h"
 #include "learning/curriculum/modules_controller.h"
@@ -7,8 +6,8 @@
 #include "learning/loci/loci_controller.h"
 #include "learning/rate_app/rate_app_controller.h"
 #include "learning/rate_app/rate_app_group.h"
+#include "profile/view/account_page.h"
 #include "services/config/config_controller.h"
-#include "ui/screens/screen_mediator.h"
 
 namespace profile {
 
@@ -51,8 +50,7 @@ private:
     IAsyncResolver::CallId asyncCallID = IAsyncResolver::DefaultCallId;
 };
 
-class ProfileScreenMediator final : public ui::ScreenMediator<ProfileScreenView> {
-    Inject<accounts::IAuthController> AuthController{this};
+class ProfileScreenMediator final : public AccountPageMediator<ProfileScreenView> {
     Inject<accounts::IUserController> UserController{this};
     Inject<accounts::ISupportController> SupportController{this};
     Inject<services::IConfigController> ConfigController{this};
@@ -62,7 +60,7 @@ class ProfileScreenMediator final : public ui::ScreenMediator<ProfileScreenView>
     Inject<learning::IRateAppController> RateAppController{this};
 
     void OnViewEnable() override;
-    void UpdateProfileInfo();
+    void ShowAccount() override;
     void UpdateProfileData();
     void UpdateLoci();
     void OfferRating();

@@ -59,6 +59,7 @@ void ProfileSettingsScreenMediator::OnViewEnable() {
     EventMap->Map(*View, Rows::OnLogOut, this, &ProfileSettingsScreenMediator::AskToLogOut);
     EventMap->Map(*View, Rows::OnDeleteAccount, this, [this] { PopupController->Open(ui::Popups::DeleteAccount); });
     ShowRows();
+    FollowAccount();
 }
 
 void ProfileSettingsScreenMediator::MapLink(const Event<>& row, const ui::Screen<>& to) {
@@ -74,7 +75,6 @@ void ProfileSettingsScreenMediator::ShowRows() {
     auto allows = [method = int(AuthController->Method()->type)](records::AuthMethodType mask) { return (method & int(mask)) == method; };
     View->SetChangeEmailAvailable(allows(config.Features.EmailChangeAvailableProviders));
     View->SetChangePasswordAvailable(allows(config.Features.PasswordChangeAvailableProviders));
-    View->SetUser(AuthController->User()->DisplayName, AuthController->User()->Email);
     View->SetThemeSetting(SettingsController->Get(services::Settings::Theme));
     View->SetVersion(AppController->Version());
 }

@@ -1,12 +1,11 @@
 #pragma once
-#include "accounts/auth/auth_controller.h"
 #include "accounts/developers/developers_controller.h"
 #include "accounts/user/user_controller.h"
 #include "engine_layer/app_controller.h"
+#include "profile/view/account_page.h"
 #include "services/config/config_controller.h"
 #include "services/settings/settings_controller.h"
 #include "ui/popups/generic_popup_data.h"
-#include "ui/screens/screen_mediator.h"
 
 namespace profile {
 
@@ -46,9 +45,8 @@ private:
     records::ThemeSetting current{};
 };
 
-class ProfileSettingsScreenMediator final : public ui::ScreenMediator<ProfileSettingsScreenView> {
+class ProfileSettingsScreenMediator final : public AccountPageMediator<ProfileSettingsScreenView> {
     Inject<IAppController> AppController{this};
-    Inject<accounts::IAuthController> AuthController{this};
     Inject<accounts::IDevelopersController> DevelopersController{this};
     Inject<accounts::IUserController> UserController{this};
     Inject<services::IConfigController> ConfigController{this};
@@ -56,6 +54,7 @@ class ProfileSettingsScreenMediator final : public ui::ScreenMediator<ProfileSet
 
     void OnViewEnable() override;
     void OnBack() override { ScreensController->Show(ui::Screens::Profile, ui::Transition::LeftToRight); }
+    void ShowAccount() override { View->SetUser(AuthController->User()->DisplayName, AuthController->User()->Email); }
     void MapLink(const Event<>& row, const ui::Screen<>& to);
     void ShowRows();
     void AskToLogOut();

@@ -28,6 +28,28 @@ void AccountChanges::UpdateProfile() {
     SessionProcessor().UpdateUserProfile(*Session->User(), onDone, onFail);
 }
 
+// What this device has changed and not saved yet counts more than the service's answer.
+void AccountChanges::RefreshProfile() {
+    const auto isAsStored = [this] {
+        const IdentityUser* stored = Identity->CurrentUser();
+        return Session->User() && stored && stored->DisplayName == Session->User()->DisplayName &&
+               stored->PhotoUrl == Session->User()->PhotoUrl;
+    };
+    if (!isAsStored()) return;
+    auto reloaded = [=, this, before = *Session->User()] {
+        AuthUser* user = Session->User();
+        if (isAsStored() || !user || user->DisplayName != before.DisplayName || user->PhotoUrl != before.PhotoUrl) return;
+        user->UpdateDisplayName(Identity->CurrentUser()->DisplayName);
+        user->UpdatePhotoUrl(Identity->CurrentUser()->PhotoUrl);
+        EventMap->Dispatch(AuthEvent::ProfileChanged);
+    };
+    auto failed = [this](AuthError reason, const std::exception_ptr&) {
+        Log.Debug("OnRefreshProfileFail: {0}", reason);
+        if (Session->User() && !Identity->CurrentUser()) GiveUpSession(Session->Method());
+    };
+    Identity->Reload({this, reloaded}, {this, failed});
+}
+
 bool AccountChanges::TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) {
     AuthUser& user = SignedInUser();
     failReason = ValidationController->ValidateName(user.DisplayName, name).reason;

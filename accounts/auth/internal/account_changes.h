@@ -11,12 +11,14 @@ public:
     void ResetCredentials(const AuthMethodBase& method, const QString& email);
     void UpdateEmail(const AuthMethodBase& method, const QString& newEmail);
     void UpdateProfile();
+    void RefreshProfile();
     bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason);
     bool TryChangeProfileAvatarUrl(const QString& uri, bool save, services::ValidationFailReason& failReason);
     void RestoreProfileName(const QString& name) { SignedInUser().UpdateDisplayName(name); }
 
 private:
     Inject<services::IValidationController> ValidationController{this};
+    Inject<IIdentity> Identity{this};
 
     struct Answers {
         OnDone onDone;

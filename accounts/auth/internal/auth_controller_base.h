@@ -55,6 +55,7 @@ class AuthControllerBase : public Object, public IAuthController {
     void ResetCredentials(const AuthMethodWithPassword& method, const QString& email) override { Changes->ResetCredentials(method, email); }
     void UpdateEmail(const AuthMethodWithPassword& method, const QString& newEmail) override { Changes->UpdateEmail(method, newEmail); }
     void UpdateProfile() override { Changes->UpdateProfile(); }
+    void RefreshProfile() override { Changes->RefreshProfile(); }
     void RestoreProfileName(const QString& name) override { Changes->RestoreProfileName(name); }
 
     bool TryChangeProfileName(const QString& name, bool save, services::ValidationFailReason& failReason) override {
