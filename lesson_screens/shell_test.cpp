@@ -1,6 +1,8 @@
 #include <QJsonObject>
+#include <QRegularExpression>
 #include "learning/lessons/lesson_controller.h"
 #include "learning/lessons/lesson_event.h"
+#include "learning/lessons/test_complete_screen_data.h"
 #include "learning/lessons/test_support.h"
 #include "lesson_screens/lesson_screens_module.h"
 #include "lesson_screens/lesson_utilities.h"
@@ -32,8 +34,9 @@ struct HalfFilledModule final : Module {
 // The real step screens in a lesson of choices, whose right option is the second.
 struct StepShell : learning::test::LearningTest {
     StepShell() {
+        const QRegularExpression ofOthers("^(Loading|MicroLessons|TopPanel|BottomPanel)");
         for (const auto& file : QDir(":/bundles/ui").entryInfoList({"*.qml"}))
-            if (file.baseName() != "LoadingScreen") // its view is the start-up's
+            if (!file.baseName().contains(ofOthers))
                 Storage::Write(Storage::BundleFolder() + "/ui/" + file.fileName(), Storage::Read(file.filePath()).value());
         AddTemplate("LessonMultipleChoiceScreen", R"(StepPage {
             id: page
@@ -87,6 +90,25 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     AnswerRequests();
     ASSERT_FALSE(lessons()->CurrentStepRuntime()->IsShown());
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
+}
+
+TEST_F(StepShell, ATestIsComparedOnlyWithAFirstOneThatWasFinished) {
+    server.Answer(200, R"({"modules": [
+        {"id": 2, "priority": 1, "moduleType": "TEST", "moduleStatus": "ACTIVE",
+            "lessons": [{"id": 21, "moduleId": 2, "lessonType": "Regular", "lessonStatus": "ACTIVE"}]},
+        {"id": 3, "priority": 3, "moduleType": "TEST", "moduleStatus": "ACTIVE",
+            "lessons": [{"id": 31, "moduleId": 3, "lessonType": "Regular", "lessonStatus": "ACTIVE"}]}]})");
+    Run<learning::CurriculumLoadDataCommand>();
+    ASSERT_THAT(Heard(), testing::Contains("done"));
+    const auto screens = Get<ui::IScreensController>();
+    lessons()->UpdateAttempt({.lessonId = 31, .StartedTimes = 1, .CompletedTimes = 1});
+    for (int completed : {0, 1}) {
+        lessons()->UpdateAttempt({.lessonId = 21, .StartedTimes = 1, .CompletedTimes = completed});
+        screens->Show(ui::Screens::TestComplete, {*LessonOf(31), lessons()->GetAttempt(*LessonOf(31))}, ui::Transition::NoAnimation);
+        Rest();
+        Press("next");
+        EXPECT_EQ(screens->CheckScreenIsActive(ui::Screens::TestComparison), completed == 1);
+    }
 }
 
 struct StepShellWithEmptyInputs : StepShell {

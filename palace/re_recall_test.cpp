@@ -221,7 +221,8 @@ TEST_F(ReRecall, EveryKindOfRecallCountsAndIsAnnouncedAsItShould) {
     EXPECT_THAT(Heard(), ElementsAre("started 1#kitchen", "paid 1#kitchen", "-2 to PendingNextMilestone, 1"));
 
     visit->mode.mode = MemoryPalaceMode::EntirePalace;
-    for (QString alias : {"cloakroom", "kitchen", "library"}) events->Dispatch(Engine::RecreateEntirePalaceRoomComplete, alias, false);
+    for (QString alias : {"cloakroom", "kitchen", "living-room", "library"}) // the living room is not the user's
+        events->Dispatch(Engine::RecreateEntirePalaceRoomComplete, alias, false);
     EXPECT_THAT(Heard(), ElementsAre("paid 1#cloakroom", "paid 1#library"));
 
     visit->id = "3";
@@ -293,6 +294,11 @@ TEST_F(ReRecall, ACardCountsDownAndChangesByItself) {
     EXPECT_EQ(Text(card + "main"), "Recover");
     at(117 * hour);
     EXPECT_EQ(Text(card + "main"), "Start Transfer");
+
+    Data().Transfer.SetTransferMilestone(room, "1#cloakroom", D0, transferNow()); // on another device
+    Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
+    Frames();
+    EXPECT_EQ(Text(card + "congrats"), "First Transfer!");
 }
 
 TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {

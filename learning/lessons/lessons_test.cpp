@@ -469,7 +469,7 @@ TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     EXPECT_FALSE(popups()->HasOpenPopups());
 }
 
-TEST_F(LessonRuntime, AFailedStartTellsTheUserAndThenShowsTheList) {
+TEST_F(LessonRuntime, AFailedStartOrQuitTellsTheUserAndThenShowsTheList) {
     ScriptedServer scripted;
     UseServer(scripted.Url());
     const std::pair<int, QString> cases[] = {
@@ -482,6 +482,14 @@ TEST_F(LessonRuntime, AFailedStartTellsTheUserAndThenShowsTheList) {
         Choose("To Lessons Screen");
         EXPECT_TRUE(Shows(Screens::MicroLessons));
     }
+
+    UseServer(server.BaseUrl());
+    Begin(Basics);
+    Get<IEventDispatcher>()->Dispatch(LessonEvent::QuitFail, std::exception_ptr());
+    Rest();
+    Choose("To Lessons Screen");
+    EXPECT_TRUE(Shows(Screens::MicroLessons));
+    EXPECT_FALSE(lessons()->IsInLesson());
 }
 
 TEST_F(LessonRuntime, AnAnswerWhoseReplyIsLostCanBeSentAgain) {

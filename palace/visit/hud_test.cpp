@@ -128,6 +128,16 @@ TEST_F(PalaceVisitHUD, WithoutAnOpenRoomNoRecallIsOfferedAndOneThatFailsGivesThe
     EXPECT_FALSE(user.Find("Preparing palace..."));
 }
 
+TEST_F(PalaceVisitHUD, ARoomThatIsBoughtOnAnotherDeviceOpensDuringTheVisit) {
+    Enter(1);
+    Get<accounts::IUserDataController>()->LoadedData().Palaces.AddUnlockedRoomAlias(1, "kitchen");
+    Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
+    Pass(2);
+    visitor.WalkTo({-2.4, 0, -3});
+    visitor.WalkTo({-4.4, 0, -3});
+    EXPECT_EQ(Engine().GetCurrentRoomAlias(), "kitchen");
+}
+
 TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {
     Enter(1);
     const auto heading = [] { return Engine().GetPlayerRotation().Euler().y; };
