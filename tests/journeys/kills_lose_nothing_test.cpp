@@ -2,9 +2,8 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QRegularExpression>
-#include <random>
 #include <set>
-#include "tests/support/journey_palace_step.h"
+#include "tests/support/journey_rough_life.h"
 #include "tests/support/offers.h"
 #include "tests/support/own_content.h"
 #include "tests/support/seeds.h"
@@ -13,28 +12,6 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr int sittings = 2; // each ends in a kill
-constexpr int lessonCount = 20;
-// With these prices the balance tells what it is made of.
-constexpr int lociForALesson = 100, lociForADay = 1, firstHearts = 90;
-
-// Lessons of one question, whose first option is the right one.
-QByteArray shortLessons() {
-    const QString lesson = R"({"id": %1, "priority": %1, "userTitle": "Short %1", "lessonType": "Regular", "lessonStatus": "ACTIVE",
-      "lociBonus": %2, "steps": [{"id": %1, "stepType": "MULTIPLE_CHOICE_TEXT", "maxScore": 1, "data": {"multipleChoiceTextOptions": [
-        {"multipleChoiceTextOptionText": "Right", "multipleChoiceTextOptionIsCorrect": true}, {"multipleChoiceTextOptionText": "Wrong"}]}}]})";
-    QStringList lessons;
-    for (int id = 1; id <= lessonCount; ++id) lessons << lesson.arg(id).arg(lociForALesson);
-    const QString module =
-        R"({"id": 1, "priority": 1, "userTitle": "Drill", "moduleType": "REGULAR", "moduleStatus": "ACTIVE", "lessons": [%1]})";
-    return module.arg(lessons.join(',')).toUtf8();
-}
-
-// No heart grows back within a life.
-QJsonObject plainPrices() {
-    const QJsonObject week{{"a", lociForADay}, {"b", lociForADay}, {"c", lociForADay}, {"d", lociForADay}};
-    return {{"q", QJsonObject{{"d", firstHearts}, {"m", firstHearts}, {"r", 1'000'000}, {"l", 0}}},
-            {"k", QJsonObject{{"b", QJsonObject{{"a", week}}}}}};
-}
 
 struct Done {
     int heartsLost = 0;
@@ -46,31 +23,10 @@ struct Done {
     }
 };
 
-// A life with a network that comes and goes, in which the app is killed where the seed decides.
-class Kills : public Journey, public testing::WithParamInterface<int> {
+// The app is killed where the seed decides.
+class Kills : public RoughLife, public testing::WithParamInterface<int> {
 protected:
-    Kills(const QString& contentFolder, QJsonObject pricesOfThings) : Journey(contentFolder), prices(std::move(pricesOfThings)) {
-        SetNetwork({});
-    }
-
-    int Roll(int sides) { return int(random() % sides); }
-
-    void SetNetwork(backend::Switches switches) {
-        switches.configurationPatch = prices;
-        Switch(switches);
-    }
-
-    void ChangeNetwork() {
-        const QStringList allButThePrices{"/identity", "/token", "/user", "/curriculum", "/documents"};
-        const backend::Switches states[] = {{},
-                                            {},
-                                            {.offline = allButThePrices},
-                                            {.offline = {"/documents"}},
-                                            {.failing = {"/documents"}},
-                                            {.lostReplies = {"/documents"}},
-                                            {.lostReplies = {"/curriculum/lesson/get-next-step"}}};
-        SetNetwork(states[Roll(std::size(states))]);
-    }
+    explicit Kills(const QString& contentFolder, int firstLoci = 0) : RoughLife(contentFolder, GetParam(), firstLoci) {}
 
     void FillForm() {
         Ask("type", "inputEmail", ada);
@@ -97,21 +53,6 @@ protected:
         if (Roll(6) == 0) KillWhileLoading();
     }
 
-    // Through the popups about a network that is still away, to the first screen.
-    void ComeBack() {
-        Start();
-        SetFrameRate(2);
-        for (int round = 0; !Sees("lociCounter") && !Sees("LoginScreen"); ++round) {
-            ASSERT_LT(round, 100) << "the app does not come up";
-            if (Sees("GenericPopup")) {
-                SetNetwork({});
-                Tap("GenericPopup > yes");
-            }
-            Settle();
-        }
-        Settle();
-    }
-
     void SignInOnAnotherDevice() {
         Kill();
         environment.insert("QUORVIA_DATA", files.filePath("second device"));
@@ -121,7 +62,6 @@ protected:
         WaitFor("lociCounter");
     }
 
-    std::mt19937 random{unsigned(GetParam())};
     int kills = 0;
 
 private:
@@ -134,14 +74,12 @@ private:
         ++kills;
         ChangeNetwork();
     }
-
-    const QJsonObject prices;
 };
 
 // Ada signs up and plays, one touch after another, as the seed decides. She keeps count of what the screen has shown as done.
 class KillsLoseNothing : OneModuleContent, public Kills {
 protected:
-    KillsLoseNothing() : OneModuleContent(shortLessons()), Kills(Folder(), plainPrices()) {}
+    KillsLoseNothing() : OneModuleContent(ShortLessons()), Kills(Folder()) {}
 
     QString NextLesson() {
         const auto attempts = server.Accounts().first().attempts;
@@ -260,12 +198,6 @@ INSTANTIATE_TEST_SUITE_P(Seed, KillsLoseNothing, seeds());
 constexpr int firstLoci = 50, kitchensPrice = 5;
 const QString note = "a heron inside", pegWord = "soda";
 
-QJsonObject pricesWithARoomToSpare() {
-    auto prices = plainPrices();
-    prices["q"] = QJsonObject{{"l", firstLoci}};
-    return prices;
-}
-
 // A guest writes, buys, recalls and links the account, in the seed's order. What a kill has undone unseen, she does again.
 class KillsLoseNothingOwned : public Kills {
 protected:
@@ -277,16 +209,17 @@ protected:
         std::function<bool()> isKept; // asked on a tab of the main menu
     };
 
-    KillsLoseNothingOwned() : Kills({}, pricesWithARoomToSpare()) {}
+    KillsLoseNothingOwned() : Kills({}, firstLoci) {}
 
     std::vector<Errand> Errands() {
         const auto enter = [this] { Ask("key", {}, int(Qt::Key_Return)); };
-        return {{"a note", [this] { OpenNotes(), Type(noteField, note); }, enter, [] { return true; },
-                 [this] { return OpenNotes(), Property(noteField, "text") == note; }},
-                {"a peg word", [this] { EditPegWord(); }, enter, [this] { return Sees("resetButton"); }, [this] { return HasPegWord(); }},
+        return {{"a note", [this] { OpenNotes(), Type(Note(0), note); }, enter, [] { return true; },
+                 [this] { return OpenNotes(), Property(Note(0), "text") == note; }},
+                {"a peg word", [this] { OpenPegList(), EditPegWord("seed", pegWord); }, enter, [this] { return Sees("resetButton"); },
+                 [this] { return HasPegWord(); }},
                 {"a room", [this] { OpenTownHouse(), Press("roomCard#1 > buy"); }, [this] { Tap("unlock"); },
                  [this] { return Sees("Congrats! Kitchen was unlocked") || Sees("10/50"); }, [this] { return OwnsKitchen(); }},
-                {"a recall", [this] { RecallUpToTheLastObject(); }, [this] { Tap("InventoryPopup > Penguin"); },
+                {"a recall", [this] { RecallUpToTheLastObject(); }, [this] { Tap(lastObject); },
                  [this] { return Sees("StreakExtendedInPalacePopup"); }, [this] { return HasRecalled(); }},
                 {"the link", [this] { FillLinkForm(); }, [this] { Tap("buttonLinkToEmail"); },
                  [this] { return Sees("You are good to go!"); }, [this] { return IsLinked(); }}};
@@ -305,56 +238,17 @@ protected:
         const int recalled = HasRecalled();
         EXPECT_EQ(Texts("streakCounter").first().toInt(), recalled);
         const int loci = Text("lociCounter").toInt();
-        EXPECT_EQ(loci, firstLoci + recalled * (lociForADay + lociForTheRecall) - OwnsKitchen() * kitchensPrice);
+        EXPECT_EQ(loci, firstLoci + recalled * (lociForADay + lociForARecall) - OwnsKitchen() * kitchensPrice);
     }
 
 private:
-    void OpenTab(const QString& button) {
-        if (Property(button, "interactable").toBool()) Press(button);
-    }
-
-    void OpenTownHouse() {
-        OpenTab("buttonMicroLessons");
-        walk.OpenItsPage();
-    }
-
     bool OwnsKitchen() { return OpenTownHouse(), Sees("10/50"); }
-
-    void OpenNotes() {
-        OpenTownHouse();
-        Press("roomCard#0 > details");
-    }
-
-    void OpenPegList() {
-        OpenTab("buttonProfile");
-        Press("buttonGotoNumbersCheatsheet");
-    }
-
-    void EditPegWord() {
-        OpenPegList();
-        FingerDown("seed");
-        Frames(5);
-        FingerUp();
-        Type("inputField", pegWord);
-    }
 
     bool HasPegWord() {
         OpenPegList();
         const bool has = Sees(pegWord);
         Back();
         return has;
-    }
-
-    void RecallUpToTheLastObject() {
-        OpenTab("buttonMicroLessons");
-        walk.Enter();
-        SetFrameRate(15);
-        walk.WalkInto("cloakroom");
-        Press("recreate");
-        const auto objects = walk.ObjectsOf("cloakroom");
-        for (int spot = 1; spot < objects.size(); ++spot) walk.Place(spot, objects[spot - 1]);
-        walk.WaitForTheControls();
-        TapThing(QString::number(objects.size()));
     }
 
     // Until then the cloakroom's card offers its first recall, and the kitchen has none.
@@ -383,10 +277,6 @@ private:
         EXPECT_NE(Sees("buttonLinkAccount"), isLinked);
         return isLinked;
     }
-
-    static constexpr int lociForTheRecall = 1;
-    const QString noteField = "locus#0 > note";
-    TownHouseWalk walk{*this};
 };
 
 TEST_P(KillsLoseNothingOwned, NotesPegWordsRoomsRecallsAndTheLink) {

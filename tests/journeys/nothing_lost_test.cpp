@@ -32,15 +32,6 @@ public:
         ReachLessonsList();
     }
 
-    // The same user, on a second device.
-    void OpenAsSecondOf(const Phone& first) {
-        environment = first.environment;
-        environment.insert("QUORVIA_DATA", dataFolder);
-        Storage::Write(dataFolder + "/session.json", Storage::Read(first.dataFolder + "/session.json").value());
-        SetClock(first.Now());
-        Open();
-    }
-
     // Up to the last touch.
     void Answer(int lesson, const QString& option = "Right") {
         Press(QString("Short %1").arg(lesson));
@@ -82,8 +73,8 @@ protected:
     }
 
     void PlayElsewhere(int lesson) {
-        Phone other;
-        other.OpenAsSecondOf(*this);
+        Phone other(SecondDeviceOf{*this});
+        other.Open();
         other.Answer(lesson);
         other.Finish();
         other.TearDown();
@@ -142,12 +133,12 @@ struct TwoDevicesInFront : Phone {
     }
 };
 
-TEST_F(TwoDevicesInFront, SeeWhatTheOtherBuysAndWrites) {
+TEST_F(TwoDevicesInFront, SeeWhatTheOtherBuysWritesAndIsCalled) {
     TownHouseWalk(*this).OpenItsPage();
     Press("roomCard#1 > buy");
 
-    Phone other;
-    other.OpenAsSecondOf(*this);
+    Phone other(SecondDeviceOf{*this});
+    other.Open();
     TownHouseWalk(other).OpenItsPage();
     other.Press("roomCard#1 > buy");
     other.Press("unlock");
@@ -171,6 +162,16 @@ TEST_F(TwoDevicesInFront, SeeWhatTheOtherBuysAndWrites) {
     other.Pass(30s);
     other.Settle();
     EXPECT_EQ(other.Property("locus#0 > note", "text"), "an owl");
+
+    Press("buttonProfile");
+    other.Press("buttonProfile");
+    other.Press("buttonSettings");
+    other.Press("buttonChangeName");
+    other.Type("inputFieldName", "Grace");
+    other.Press("buttonSave");
+    Pass(30s);
+    Settle();
+    EXPECT_EQ(Text("labelProfileName"), "Grace");
     other.TearDown();
 }
 

@@ -4,22 +4,41 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <csignal>
+#include "engine/files/storage.h"
 #include "tests/support/offers.h"
 #include "tests/support/without_first_run.h"
 
 static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
 
+struct Journey::World {
+    explicit World(const QString& contentFolder) :
+        server({.dataFolder = files.path(),
+                .contentFolder = contentFolder.isEmpty() ? QUORVIA_SOURCES "/tests/content" : contentFolder,
+                .cheapPasswordHash = true,
+                .configurationPatch = withoutFirstRun()}) {}
+
+    QTemporaryDir files;
+    backend::LocalServer server;
+    QDateTime now{{2025, 3, 14}, {9, 26, 53}, Qt::UTC};
+    std::chrono::seconds serverAhead{0};
+};
+
 Journey::Journey(const QString& contentFolder) :
-    server({.dataFolder = files.filePath("server"),
-            .contentFolder = contentFolder.isEmpty() ? QUORVIA_SOURCES "/tests/content" : contentFolder,
-            .cheapPasswordHash = true,
-            .configurationPatch = withoutFirstRun()}),
-    environment(QProcessEnvironment::systemEnvironment()) {
-    environment.insert("QUORVIA_DATA", dataFolder);
-    auto cloud = server.Settings().Environment();
+    world(std::make_shared<World>(contentFolder)), server(world->server), environment(QProcessEnvironment::systemEnvironment()) {
+    const auto cloud = server.Settings().Environment();
     for (auto& name : cloud.keys()) environment.insert(name, cloud[name]);
+    MoveClocks(Now());
+    PrepareDevice();
+}
+
+Journey::Journey(SecondDeviceOf user) : world(user.first.world), server(world->server), environment(user.first.environment) {
+    Storage::Write(dataFolder + "/session.json", Storage::Read(user.first.dataFolder + "/session.json").value());
+    PrepareDevice();
+}
+
+void Journey::PrepareDevice() {
+    environment.insert("QUORVIA_DATA", dataFolder);
     app.setStandardErrorFile(files.filePath("console"), QIODevice::Append);
-    MoveClocks(now);
     SetNotificationsPermission(PermissionStatus::Denied);
 }
 
@@ -35,7 +54,7 @@ void Journey::Start(const QString& byLink) {
     app.start(QUORVIA_DRIVEN_APP, byLink.isEmpty() ? QStringList() : QStringList{byLink});
     if (!app.waitForStarted(journeyPatience)) throw std::runtime_error("the app does not start");
     frameRate = 60;
-    SetClock(now, zone);
+    SetClock(Now(), zone);
 }
 
 void Journey::Quit(int bySignal) {
@@ -88,6 +107,7 @@ void Journey::Send(const QString& verb, const QString& what, const QJsonValue& v
 }
 
 QJsonValue Journey::Ask(const QString& verb, const QString& what, const QJsonValue& value) {
+    CatchUp();
     Send(verb, what, value);
     while (!app.canReadLine())
         if (!app.waitForReadyRead(journeyPatience))
@@ -95,7 +115,7 @@ QJsonValue Journey::Ask(const QString& verb, const QString& what, const QJsonVal
     auto reply = QJsonDocument::fromJson(app.readLine()).object();
     errors += reply["errors"].toVariant().toStringList();
     if (reply.contains("failure")) throw std::runtime_error(reply["failure"].toString().toStdString());
-    MoveClocks(QDateTime::fromMSecsSinceEpoch(reply["now"].toInteger(), Qt::UTC));
+    MoveClocks(appTime = QDateTime::fromMSecsSinceEpoch(reply["now"].toInteger(), Qt::UTC));
     return reply["value"];
 }
 
@@ -144,26 +164,34 @@ NotificationCenter::Lists Journey::Notifications() {
     return NotificationCenter::ReadLists(dataFolder);
 }
 
+const QDateTime& Journey::Now() const { return world->now; }
+
 void Journey::Pass(std::chrono::seconds time) {
-    MoveClocks(now.addSecs(time.count()));
-    if (IsRunning()) Ask("pass", {}, double(time.count()));
+    MoveClocks(Now().addSecs(time.count()));
+    if (IsRunning()) CatchUp();
+}
+
+void Journey::CatchUp() {
+    const auto missed = appTime.msecsTo(Now());
+    appTime = Now();
+    if (missed > 0) Ask("pass", {}, double(missed) / 1000);
 }
 
 void Journey::SetClock(const QDateTime& to, const QString& timeZone) {
     zone = timeZone;
-    MoveClocks(to);
-    if (IsRunning()) Ask("clock", zone, now.toMSecsSinceEpoch());
+    MoveClocks(appTime = to);
+    if (IsRunning()) Ask("clock", zone, to.toMSecsSinceEpoch());
 }
 
 void Journey::MoveClocks(const QDateTime& to) {
-    now = to;
+    world->now = to;
     auto switches = server.CurrentSwitches();
-    switches.clockShift = serverAhead + std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(now));
+    switches.clockShift = world->serverAhead + std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(to));
     server.Set(switches);
 }
 
 void Journey::Switch(backend::Switches switches) {
-    serverAhead = switches.clockShift;
-    switches.clockShift += std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(now));
+    world->serverAhead = switches.clockShift;
+    switches.clockShift += std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Now()));
     server.Set(switches);
 }

@@ -13,8 +13,15 @@
 // (user.h). The app's time moves only while a call runs, and the server's follows it. What does not come, a crash, a leak
 // or an error that nobody caught fails the test, which then prints the app's console.
 class Journey : public testing::Test {
+    struct World; // what all devices have in common
+    const std::shared_ptr<World> world;
+
 public:
     explicit Journey(const QString& contentFolder = {}); // the server's; by default tests/content
+    struct SecondDeviceOf {
+        const Journey& first;
+    };
+    explicit Journey(SecondDeviceOf user); // signed in as that one is; the two have one server, and the same time passes on both
     void TearDown() override;
 
     void Start(const QString& byLink = {});
@@ -62,7 +69,7 @@ public:
     void SetFrameRate(int perSecond) { Ask("frame-rate", {}, frameRate = perSecond); }
     void Pass(std::chrono::seconds time); // in one frame; also while the app is closed
     void SetClock(const QDateTime& to, const QString& timeZone = "UTC");
-    const QDateTime& Now() const { return now; }
+    const QDateTime& Now() const;
 
     bool Sees(const QString& what) { return Ask("sees", what).toBool(); }
     bool HasInSight(const QString& what) { return Ask("has-in-sight", what).toBool(); } // without scrolling
@@ -91,16 +98,17 @@ public:
 
     QTemporaryDir files;
     const QString dataFolder = files.filePath("app");
-    backend::LocalServer server;
+    backend::LocalServer& server;
     QProcessEnvironment environment; // of the next start
 
 private:
+    void PrepareDevice();
     bool IsRunning() const { return app.state() != QProcess::NotRunning; }
     void MoveClocks(const QDateTime& to);
+    void CatchUp();
     QProcess app;
-    QDateTime now{{2025, 3, 14}, {9, 26, 53}, Qt::UTC};
+    QDateTime appTime; // behind the world's after another device was in use
     QString zone = "UTC";
-    std::chrono::seconds serverAhead{0};
     int frameRate = 60;
     QStringList errors;
 };

@@ -40,6 +40,8 @@ protected:
     explicit OneModuleContent(const QByteArray& moduleJson) :
         OwnContent([&](Modules& modules, QJsonObject& configuration) {
             modules = {{0, Parse(moduleJson)}};
-            configuration.remove("m"); // the palaces, which name a module
+            auto palaces = configuration["m"].toObject();
+            palaces.remove("i"); // the introduction's module
+            configuration["m"] = palaces;
         }) {}
 };
