@@ -6,6 +6,7 @@
 #include <QSet>
 #include <QTimer>
 #include "engine/canvas/frame_pace.h"
+#include "engine/canvas/grown_ground.h"
 #include "engine/canvas/input.h"
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
@@ -58,6 +59,7 @@ Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new 
     Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
     Device::Now().OnCall.Add({life.get(), [this] { ComeForward(); }});
     connect(window.get(), &QQuickWindow::sceneGraphError, &drawWithoutOpenGL);
+    connect(window.get(), &QQuickWindow::colorChanged, this, [this](const QColor& color) { setGrownGround(*window, color); });
     refusal.setInterval(300);
     refusal.setSingleShot(true);
     connect(&refusal, &QTimer::timeout, this, [this] { Device::Now().Resize(window->size()); }); // what the desktop has made of it
@@ -153,7 +155,10 @@ void Window::Hide() { window->setVisible(false); }
 
 // The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
 void Window::Run() {
-    Stage::Post([this] { window->setIcon(QIcon(":/art/palace.webp")); }); // after the first picture
+    Stage::Post([this] { // after the first picture
+        window->setIcon(QIcon(":/art/palace.webp"));
+        setGrownGround(*window, window->color());
+    });
     auto* pace = new FramePace(*window, this);
     const auto once = Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection);
     connect(window.get(), &QQuickWindow::frameSwapped, pace, &FramePace::Start, once);
