@@ -73,7 +73,8 @@ void MemoryPalaceEngineModule::BindEntering() {
         .To<SetRoomSignsCommand>()
         .To<InstantiatePlayerCommand>()
         .To<StartModeCommand>()
-        .To<DelayCommand>(settlingSeconds)
+        .To<DelayCommand>(settlingSeconds / 2)
+        .To<DelayCommand>(settlingSeconds / 2) // two frames at least: the first picture takes long, and whoever waits sees none of it
         .OnComplete(MemoryPalaceEngineEvent::PalaceEnterComplete)
         .OnFail(MemoryPalaceEngineEvent::PalaceEnterFail)
         .InSequence();

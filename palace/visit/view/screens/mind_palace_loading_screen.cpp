@@ -14,6 +14,7 @@ void MindPalaceLoadingScreenMediator::OnViewEnable() {
         Log.Debug("OnLoadingProgress: {0}", bundle->LoadingProgress);
         View->progress->UpdateProgress(*bundle);
     });
+    EventMap->Map(palace_engine::MemoryPalaceEngineEvent::PlayerActivated, this, [this] { View->SetMade(); });
     EventMap->Map(*View, MindPalaceLoadingScreenView::OnCancel, this, &MindPalaceLoadingScreenMediator::OnBack);
 }
 

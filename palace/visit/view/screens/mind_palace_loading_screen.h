@@ -10,6 +10,7 @@ class MindPalaceLoadingScreenView final : public ui::ScreenViewCanvas {
 public:
     inline static constexpr Event<> OnCancel{type<MindPalaceLoadingScreenView>, "OnCancel"};
 
+    void SetMade() { Rect().SetState("made"); } // the window may turn at any moment
     Widget<Label> textPalaceName{this, "palace"};
     Widget<MemoryPalaceLoadingComponent> progress{this, "progress"};
 
