@@ -154,5 +154,14 @@ TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow
     EXPECT_THAT(Answer("Send Confirmation Email"), ElementsAre("broke"));
     EXPECT_TRUE(Instance(ui::Screens::ConfirmEmail));
 }
+
+TEST_F(AuthChains, NobodyIsAskedToVerifyWhatTheyHaveJustVerified) {
+    SignUp();
+    Load();
+    ASSERT_TRUE(server.FollowLink(server.Mails().last()));
+    Run<SuggestEmailVerificationCommand>();
+    EXPECT_THAT(Outcome(), Contains("done"));
+    EXPECT_THAT(Message(), Contains("Thank you for verifying your email"));
+}
 }
 }

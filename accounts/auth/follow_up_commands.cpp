@@ -16,11 +16,23 @@ void TryFinaliseVerificationOnAppStartCommand::Execute() {
 }
 
 void SuggestEmailVerificationCommand::Execute() {
-    using enum ui::GenericPopupButton;
     if (!AuthController->CheckVerificationAvailable())
         return Log.Debug("Verification unavailable for the current auth provider. Provider: {0}", AuthController->Method());
+    // The session learns only when it asks that the link in the mail has been followed.
+    const auto decide = [this, run = Retain()] {
+        EventMap->UnmapAll();
+        AsyncResolver->CancelCall(patience);
+        AuthController->IsAuthenticated() && AuthController->CheckVerificationAvailable() ? Suggest(run) : run.Release();
+    };
+    EventMap->MapOnce(AuthEvent::UserVerifiedRefreshComplete, this, decide);
+    patience = AsyncResolver->DelayedCall({this, decide}, 3);
+    AuthController->RefreshUserVerifiedStatus();
+}
+
+void SuggestEmailVerificationCommand::Suggest(const RunHandle& run) {
+    using enum ui::GenericPopupButton;
     Log.Debug("Showing verification suggestion...");
-    auto closed = [this, run = Retain()](ui::GenericPopupButton button) {
+    auto closed = [this, run](ui::GenericPopupButton button) {
         if (button != Yes) return run.Release();
         ScreensController->Show(ui::Screens::ConfirmEmail, ui::Transition::RightToLeft, ui::ScreenBehavior::OpenOnTop);
         run.Break();

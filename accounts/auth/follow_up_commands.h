@@ -2,7 +2,9 @@
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/good_news_command.h"
 #include "accounts/user_data/user_data_controller.h"
+#include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
+#include "framework/core/event_map.h"
 #include "ui/screens/screens_controller.h"
 
 // What the account has to say when a main screen appears.
@@ -16,12 +18,16 @@ class TryFinaliseVerificationOnAppStartCommand final : public GoodNewsCommand {
     void Execute() override;
 };
 
-// Offers to verify the address. Breaks when the user goes on to do so.
+// Offers to verify the address, unless its link has been followed meanwhile. Breaks when the user goes on to do so.
 class SuggestEmailVerificationCommand final : public Command<> {
     Logger Log{this, LogLevel::Debug};
+    Inject<IEventMap> EventMap{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
     Inject<IAuthController> AuthController{this};
     Inject<ui::IPopupController> PopupController{this};
     Inject<ui::IScreensController> ScreensController{this};
     void Execute() override;
+    void Suggest(const RunHandle& run);
+    IAsyncResolver::CallId patience = IAsyncResolver::DefaultCallId;
 };
 }
