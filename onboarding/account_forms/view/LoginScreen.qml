@@ -4,6 +4,7 @@ import Kit
 Page {
     id: page
     view: "onboarding::LoginScreenView"
+    property bool newcomer: false // who has just seen the first pages
 
     // The palace under its arches takes whatever room the choices leave.
     Arches {
@@ -47,8 +48,8 @@ Page {
 
             Txt { width: parent.width; bottomPadding: 24; size: 90; weight: 900; text: "Sign in to your\nQuorvia account" }
             ProviderButtons {}
-            Button { name: "buttonSignIn"; icon: "envelope-simple"; text: "Sign in with e-mail" }
-            Button { name: "buttonSignUp"; kind: "light"; text: "Create an account" }
+            Button { name: "buttonSignIn"; kind: page.newcomer ? "light" : "main"; icon: "envelope-simple"; text: "Sign in with e-mail" }
+            Button { name: "buttonSignUp"; kind: page.newcomer ? "main" : "light"; text: "Create an account" }
             Column {
                 width: parent.width
                 Link { name: "buttonSignInGuest"; view: "ui::ButtonWithLoadingState"; width: parent.width; size: 51; text: "Play as a guest" }

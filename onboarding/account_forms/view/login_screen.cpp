@@ -3,9 +3,10 @@
 
 namespace onboarding {
 
-void LoginScreenView::Configure(bool guestAvailable, bool backAvailable) {
+void LoginScreenView::Configure(bool guestAvailable, bool backAvailable, bool isNewcomer) {
     buttonSignInGuest->SetActive(guestAvailable);
     buttonBack->SetActive(backAvailable);
+    Rect().SetProperty("newcomer", isNewcomer);
 }
 
 void LoginScreenView::OnViewEnable() {
@@ -19,14 +20,14 @@ void LoginScreenMediator::OnViewEnable() {
     MapMethod(LoginScreenView::OnSignInGuest, AuthMethod::Guest);
     MapLink(LoginScreenView::OnSignIn, ui::Screens::SignIn, ui::Transition::RightToLeft);
     MapLink(LoginScreenView::OnSignUp, ui::Screens::SignUp, ui::Transition::RightToLeft);
-    backAvailable = ScreensController->CheckHasPreviousScreen() || OnboardingWasSkipped();
-    View->Configure(AuthController->CheckMethodAvailable(AuthMethod::Guest), backAvailable);
+    backAvailable = ScreensController->CheckHasPreviousScreen() || Onboarding(AppOnboardingState::Skipped);
+    View->Configure(AuthController->CheckMethodAvailable(AuthMethod::Guest), backAvailable, Onboarding(AppOnboardingState::Complete));
     AccountFormMediator::OnViewEnable();
 }
 
 void LoginScreenMediator::GoBack() {
     if (!backAvailable) return;
-    if (OnboardingWasSkipped())
+    if (Onboarding(AppOnboardingState::Skipped))
         EventMap->Dispatch(services::AppEvent::OnboardingStart, AppOnboardingScreenMode::DefaultReturn);
     else
         ScreensController->ShowPrevious();

@@ -10,7 +10,7 @@ public:
     inline static constexpr Event<> OnSignInGuest{type<LoginScreenView>, "OnSignInGuest"};
     inline static constexpr Event<> OnSignIn{type<LoginScreenView>, "OnSignIn"};
     inline static constexpr Event<> OnSignUp{type<LoginScreenView>, "OnSignUp"};
-    void Configure(bool guestAvailable, bool backAvailable);
+    void Configure(bool guestAvailable, bool backAvailable, bool isNewcomer);
 
 private:
     Widget<ui::ButtonWithLoadingState> buttonSignInGuest{this, "buttonSignInGuest"};
@@ -22,7 +22,7 @@ class LoginScreenMediator final : public AccountFormMediator<LoginScreenView> {
     Inject<IAppOnboardingController> AppOnboardingController{this};
     void OnViewEnable() override;
     void GoBack() override;
-    bool OnboardingWasSkipped() const { return AppOnboardingController->RuntimeState() == AppOnboardingState::Skipped; }
+    bool Onboarding(AppOnboardingState state) const { return AppOnboardingController->RuntimeState() == state; }
     bool backAvailable = false;
 };
 }
