@@ -16,7 +16,7 @@ inline ui::GenericPopupData signInFailureMessage(const std::exception_ptr& error
     } catch (const IdentityException& refusal) {
         if (refusal.reason == AuthError::AccountExistsWithDifferentCredentials)
             return ui::GenericPopupData::New("You sign in another way",
-                                             "There is an account with this email already.\n"
+                                             "There is an account with this email already. "
                                              "Please sign in the way you chose for it.");
     } catch (...) {}
     return accountFailureMessage(what);

@@ -42,7 +42,7 @@ Engine.DropDown {
         sourceComponent: MouseArea {
             id: blocker
             property rect box
-            readonly property real below: height - Device.safeBottom - 100 - box.bottom
+            readonly property real below: height - Device.safeBottom - 72 - box.bottom
             readonly property real above: box.top - Device.safeTop - 36
             readonly property bool upwards: below < 700 && above > below
 

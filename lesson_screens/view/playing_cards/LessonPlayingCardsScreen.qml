@@ -44,7 +44,7 @@ StepPage {
 
             Label { name: "countdown"; x: (parent.width - 396) / 2; anchors.verticalCenter: parent.verticalCenter; kind: "title"; color: Look.actText }
             ButtonLessonAction { name: "previous"; width: turning.half; icon: "arrow-left"; text: "Previous" }
-            ButtonLessonAction { name: "next"; x: turning.half + 36; width: turning.half; trailingIcon: "arrow-right"; text: "Next card" }
+            ButtonLessonAction { name: "next"; x: turning.half + 36; width: turning.half; kind: "main"; trailingIcon: "arrow-right"; text: "Next card" }
             ButtonLessonAction { name: "repeat"; x: turning.half + 36; width: turning.half; icon: "arrow-counter-clockwise"; text: "Repeat" }
         }
     }

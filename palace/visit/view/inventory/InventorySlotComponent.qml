@@ -21,8 +21,8 @@ Pressable {
 
         Picture { name: "icon"; x: (slot.width - width) / 2; y: 21; size: 156 }
         Txt {
-            x: 6; y: 177
-            width: slot.width - 12; height: 99
+            x: 3; y: 177
+            width: slot.width - 6; height: 99
             horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter
             size: 36; weight: 800; lineHeight: 0.85
             maximumLineCount: 2; elide: Text.ElideRight

@@ -5,5 +5,5 @@ import Kit
 Panel {
     view: "palace::InventoryTabComponent"
 
-    Tiles { name: "slots"; x: 12; width: parent.width - 24; columns: width < 1000 ? 4 : 5; spacing: 24 }
+    Tiles { name: "slots"; x: 12; width: parent.width - 24; columns: width < 1000 ? 4 : 5; spacing: columns < 5 ? 12 : 24 } // the longest name needs it
 }
