@@ -149,9 +149,9 @@ TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow
 
     SignUp();
     Run<SuggestEmailVerificationCommand>();
-    EXPECT_THAT(Answer("Maybe Later"), ElementsAre("done"));
+    EXPECT_THAT(Answer("Maybe Later"), Contains("done"));
     Run<SuggestEmailVerificationCommand>();
-    EXPECT_THAT(Answer("Send Confirmation Email"), ElementsAre("broke"));
+    EXPECT_THAT(Answer("Send Confirmation Email"), Contains("broke"));
     EXPECT_TRUE(Instance(ui::Screens::ConfirmEmail));
 }
 

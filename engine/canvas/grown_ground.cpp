@@ -15,7 +15,7 @@ struct XLibrary : LateLibrary {
 
 void setGrownGround(const QWindow& window, const QColor& color) {
     const auto* x = qGuiApp->nativeInterface<QNativeInterface::QX11Application>();
-    if (!x || !window.handle()) return;
+    if (!x || !x->connection() || !window.handle()) return;
     static const XLibrary library;
     constexpr quint32 background = 2; // XCB_CW_BACK_PIXEL
     const quint32 pixel = color.rgb();

@@ -10,14 +10,7 @@ Page {
         opacity: spinner.due ? 1 : 0
         spacing: 60
 
-        Rectangle {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: 510
-            height: 510
-            radius: 255
-            color: Look.actSoft
-            Art { art: "brain"; size: 330; anchors.centerIn: parent }
-        }
+        Halo { art: "brain" }
         Txt { kind: "heading"; text: "Getting ready"; anchors.horizontalCenter: parent.horizontalCenter }
         Spinner { id: spinner; patience: 900; anchors.horizontalCenter: parent.horizontalCenter }
     }
