@@ -10,7 +10,7 @@ Engine.Label {
     property alias align: shown.horizontalAlignment
     property alias lines: shown.maximumLineCount // longer texts end in dots
     property color color: shown.face.quiet ? Look.at(this).quiet : Look.at(this).ink
-    property bool rich: false // <b>, <i>, <a href> and <cspace=PIXELS> count; never for what a user typed
+    property bool rich: false // <b>, <i>, <a href> and <cspace=HUNDREDTHS>, of the size, count; never for what a user typed
     property bool balanced: align === Text.AlignHCenter || kind === "heading" // its lines are of about one length
     readonly property bool stressed: rich && text.includes("<b>")
 
@@ -19,7 +19,7 @@ Engine.Label {
     function styled(text) {
         const stands = { "<b>": '<b style="font-weight:900">', "\n": "<br>", "<": "&lt;", ">": "&gt;", "&": "&amp;", "</cspace>": "</span>" }
         return text.replace(/<\/?[bi]>|<a href=(?:'[^'<>]*'|"[^"<>]*")>|<\/a>|<cspace=-?[\d.]+>|<\/cspace>|[<>&\n]/g, piece => stands[piece] || piece)
-                   .replace(/<cspace=([-\d.]+)>/g, '<span style="letter-spacing:$1px">')
+                   .replace(/<cspace=([-\d.]+)>/g, (tag, hundredths) => `<span style="letter-spacing:${hundredths * size / 100}px">`)
                    .replace(/(<a [^>]*)>/g, `$1 style="color:${Look.at(label).actText}">`)
     }
 
