@@ -86,8 +86,10 @@ TEST_F(StartUpChain, ASessionThatEndedElsewhereLeadsToTheLogInAndSaysSo) {
     Press("GenericPopup > yes");
     UntilShown(Screens::Login);
 
+    switches.configurationPatch["b"] = QJsonObject{{"a", 1}, {"s", QJsonArray{QJsonObject{{"t", 5}, {"j", 2}}}}};
+    Switch(switches);
     Launch();
-    UntilShown(Screens::Login); // and not the onboarding
+    UntilShown(Screens::Login); // and neither the onboarding nor the quiz
 }
 
 TEST_F(StartUpChain, ARefreshThatHangsBlocksNoTouchButALogOutDoes) {
@@ -130,8 +132,7 @@ TEST_F(StartUpChain, MaintenanceAndThenAnOldVersionEachStopTheAppWithASound) {
 
 TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
     LaunchIntoTheOnboarding();
-    Switch(
-        {.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
+    Switch({.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
     Get<IAppOnboardingController>()->Complete();
     FramesUntil([&] { return Sees("LoadingScreen"); }); // the templates take as many frames as they need
     Settle();

@@ -3,35 +3,54 @@
 #include "accounts/user_data/internal/user_data_journal.h"
 #include "accounts/user_data/user_account.h"
 #include "accounts/user_data/user_data_serializer.h"
+#include "accounts/user_data/user_palaces.h"
 #include "engine/device/device.h"
 #include "engine/files/storage.h"
 
 namespace accounts {
 namespace {
 
-// The main thread's work in the frame in which a heart is lost.
-template <class Keep> void loseHearts(benchmark::State& state, Keep keep) {
-    UserAccount account;
-    for (auto _ : state) {
-        account.ChangeHearts(account.Hearts() == 4 ? 5 : 4, 1'741'944'413);
-        keep(UserDataSerializer::Serialize(account));
-    }
-}
+// The main thread's work in the frame of a change.
+struct LostHeart {
+    UserAccount node;
+    void Change() { node.ChangeHearts(node.Hearts() == 4 ? 5 : 4, 1'741'944'413); }
+};
 
-void keepInJournal(benchmark::State& state) {
+struct NoteOf200 {
+    UserPalaces node;
+    bool isOwl = false;
+    NoteOf200() {
+        for (int item = 0; item < 200; ++item) node.UpdateNote(1 + item / 50, "item" + QString::number(item), "a heron stands inside");
+    }
+    void Change() { node.UpdateNote(1, "item7", (isOwl = !isOwl) ? "an owl" : "a fox"); }
+};
+
+template <class Deed> void keepInJournal(benchmark::State& state) {
     QTemporaryDir data;
     Storage::SetFolders({.data = data.path()});
     const Device device(DeviceProfile::Phone());
     UserDataJournal journal("user");
-    loseHearts(state, [&](const QString& text) { journal.Keep({{"account", text}}); });
+    Deed deed;
+    for (auto _ : state) {
+        deed.Change();
+        journal.Keep({{deed.node.DtoKey(), UserDataSerializer::Serialize(deed.node)}});
+    }
 }
 
-void keepInFile(benchmark::State& state) {
+template <class Deed> void keepInFile(benchmark::State& state) {
     QTemporaryDir data;
-    loseHearts(state, [&](const QString& text) { Storage::Write(data.filePath("account"), text.toUtf8()); });
+    Deed deed;
+    for (auto _ : state) {
+        deed.Change();
+        Storage::Write(data.filePath("node"), UserDataSerializer::Serialize(deed.node).toUtf8());
+    }
 }
 
-BENCHMARK(keepInJournal)->Name("keeping a change/ours")->UseRealTime()->Iterations(500)->Unit(benchmark::kMicrosecond);
-BENCHMARK(keepInFile)->Name("keeping a change/a file written anew")->UseRealTime()->Iterations(500)->Unit(benchmark::kMicrosecond);
+void fewTimes(benchmark::internal::Benchmark* measure) { measure->UseRealTime()->Iterations(500)->Unit(benchmark::kMicrosecond); }
+
+BENCHMARK(keepInJournal<LostHeart>)->Name("keeping a change/ours")->Apply(fewTimes);
+BENCHMARK(keepInFile<LostHeart>)->Name("keeping a change/a file written anew")->Apply(fewTimes);
+BENCHMARK(keepInJournal<NoteOf200>)->Name("keeping a note of 200/ours")->Apply(fewTimes);
+BENCHMARK(keepInFile<NoteOf200>)->Name("keeping a note of 200/a file written anew")->Apply(fewTimes);
 }
 }

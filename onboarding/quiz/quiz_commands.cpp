@@ -13,7 +13,7 @@ void QuizAssetsPreloadCommand::Execute() {
 
 void QuizAssetsWaitCommand::Execute() {
     // Who will see no quiz now does not wait for its pictures.
-    if (!QuizController->Available(records::QuizAppearanceMoment::BeforeLogin)) return Log.Debug("Quiz unavailable");
+    if (!IsDue()) return Log.Debug("Quiz unavailable");
     if (!QuizController->AssetsPreloading()) return Log.Debug("Quiz assets already preloaded or not preloading");
     EventMap->MapOnce(QuizEvent::AssetsPreloaded, this, [this, run = Retain()] {
         Log.Debug("Quiz assets preloaded");
@@ -22,7 +22,7 @@ void QuizAssetsWaitCommand::Execute() {
 }
 
 void QuizTryShowBeforeLoginCommand::Execute() {
-    if (!QuizController->Available(records::QuizAppearanceMoment::BeforeLogin)) return Log.Debug("Quiz unavailable");
+    if (!IsDue()) return Log.Debug("Quiz unavailable");
     Log.Debug("Execute: Starting Quiz...");
     const RunHandle run = Retain();
     EventMap->Map(QuizEvent::Finished, this, [this, run] {

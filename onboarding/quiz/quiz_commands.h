@@ -3,6 +3,7 @@
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
+#include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "services/config/config_controller.h"
 #include "ui/screens/screens_controller.h"
@@ -22,12 +23,22 @@ class QuizAssetsPreloadCommand final : public QuizCommand {
     void Execute() override;
 };
 
-class QuizAssetsWaitCommand final : public QuizCommand {
+class QuizBeforeLoginCommand : public QuizCommand {
+protected:
+    Inject<IAppOnboardingController> AppOnboardingController{this};
+    // Who has skipped the first pages and signed in before is no beginner.
+    bool IsDue() const {
+        return AppOnboardingController->SavedState() != AppOnboardingState::Skipped &&
+               QuizController->Available(records::QuizAppearanceMoment::BeforeLogin);
+    }
+};
+
+class QuizAssetsWaitCommand final : public QuizBeforeLoginCommand {
     void Execute() override;
 };
 
 // Holds its binding during the quiz, and breaks it when the user goes back from the first step.
-class QuizTryShowBeforeLoginCommand final : public QuizCommand {
+class QuizTryShowBeforeLoginCommand final : public QuizBeforeLoginCommand {
     void Execute() override;
 };
 
