@@ -1,6 +1,7 @@
 #include "engine/sound/audio.h"
 #include <QGuiApplication>
 #include <QThread>
+#include "engine/device/device.h"
 #include "engine/device/late_library.h"
 #include "engine/files/storage.h"
 #include "engine/sound/loudspeaker.h"
@@ -39,13 +40,16 @@ private:
     Loudspeaker* loudspeaker = nullptr;
 };
 
-Audio::Audio() { current = this; }
+Audio::Audio() {
+    current = this;
+    Device::Now().OnPause.Add({life.get(), [this](bool paused) { Switch(isAway, paused); }});
+}
 
 Audio::~Audio() { current = nullptr; }
 
 void Audio::Play(const QString& sound) {
     const float volume = VolumeOf({"Sound"});
-    if (paused || volume == 0) return;
+    if (IsPaused() || volume == 0) return;
     OnPlay(sound);
     if (OpenOutput()) output->Tell(&Loudspeaker::Play, sound, volume);
 }
@@ -86,8 +90,10 @@ std::shared_ptr<AudioMixer> Audio::LoadMixer(const QString& resource) {
     return mixer;
 }
 
-void Audio::SetPaused(bool on) {
-    if (std::exchange(paused, on) == on) return;
-    if (paused && output) output->Tell(&Loudspeaker::StopAll);
+void Audio::Switch(bool& reason, bool on) {
+    const bool was = IsPaused();
+    reason = on;
+    if (IsPaused() == was) return;
+    if (!was && output) output->Tell(&Loudspeaker::StopAll);
     OnPausedChanged();
 }

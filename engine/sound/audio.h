@@ -24,9 +24,10 @@ public:
 
     float VolumeOf(const AudioMixerGroup& group) const; // one without a mixer is the loaded mixer's
 
-    // A pause cuts off the short sounds and lets none start; an AudioSource waits for its end.
-    bool IsPaused() const { return paused; }
-    void SetPaused(bool on);
+    // A pause cuts off the short sounds and lets none start; an AudioSource waits for its end. It lasts while the app has asked
+    // for it, and while the device has paused the app.
+    bool IsPaused() const { return isMuted || isAway; }
+    void SetPaused(bool on) { Switch(isMuted, on); }
     Signal<> OnPausedChanged;
 
     // Takes the system's audio focus for good, so that a silenced phone still plays. A desktop has none to take: only
@@ -38,12 +39,14 @@ private:
     friend class AudioSource;
     class Output;
     Output* OpenOutput();
+    void Switch(bool& reason, bool on);
     int StartVoice(const AudioClip& clip, double from, bool loop, double volume);
     void SetVoiceVolume(int voice, double volume);
     void StopVoice(int voice);
     static inline Audio* current = nullptr;
     std::shared_ptr<AudioMixer> mixer;
     std::unique_ptr<Output> output;
+    std::shared_ptr<Object> life = Make<Object>();
     int lastVoice = 0;
-    bool paused = false;
+    bool isMuted = false, isAway = false;
 };

@@ -32,8 +32,14 @@ TEST_F(AudioService, SoundsFollowTheirOwnSettingAndThePause) {
         audio.Play(sound ? "right" : "wrong");
     }
     Run<AudioMuteCommand>();
-    audio.Play("popup");
+    for (const bool away : {true, false}) {
+        device.Pause(away);
+        audio.Play("popup");
+    }
+    device.Pause(true);
     Run<AudioUnmuteCommand>();
+    audio.Play("popup");
+    device.Pause(false);
     audio.Play("reward");
     EXPECT_THAT(played, ElementsAre("right", "reward"));
 }
