@@ -32,6 +32,7 @@ bool FurtherStarts::HandOver(const QString& link) {
     constexpr int patience = 10'000; // milliseconds
     QLocalSocket running;
     running.connectToServer(pathOfDoor());
+    if (!running.isOpen()) return false; // the other copy is just starting, or ending
     running.write(link.simplified().toUtf8() + '\n');
     while (running.state() != QLocalSocket::UnconnectedState && !running.canReadLine())
         if (!running.waitForReadyRead(patience)) return false;
