@@ -12,7 +12,7 @@ Panel {
     readonly property bool takesKeys: wantsKeys && visible && Window.activeFocusItem === Window.contentItem
 
     function takeKeys() {
-        if (takesKeys) forceActiveFocus()
+        if (takesKeys && isInFront()) forceActiveFocus()
         if (!isForm || !activeFocus) return
         const fields = fieldsIn(page)
         const next = fields.find(field => field.faulty) ?? fields.find(field => !field.text)

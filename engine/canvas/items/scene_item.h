@@ -20,6 +20,7 @@ public:
     static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 
     Q_INVOKABLE QQuickItem* canvas() const;                            // for what must lie above everything
+    Q_INVOKABLE bool isInFront() const;                                // nothing beside it covers its middle
     Q_INVOKABLE void resized() { Node().OnResize.Announce("resize"); } // once more, when a property that its view reads has followed
 
     QString Name() const final { return objectName(); }

@@ -25,3 +25,5 @@ bool isCoveredAt(const QQuickItem& item, QPointF point) {
     auto* foremost = foremostTouchable(*item.window()->contentItem(), item.mapToScene(point));
     return foremost && foremost != &item && !foremost->isAncestorOf(&item) && !item.isAncestorOf(foremost);
 }
+
+bool SceneItem::isInFront() const { return !isCovered(*this); }
