@@ -68,7 +68,7 @@ function(folder name)
         set_target_properties(${name} PROPERTIES AUTOMOC ON)
         qt_add_qml_module(${name} URI ${_QML} VERSION 1.0 DEPENDENCIES QtQuick SOURCES ${sources} ${headers} QML_FILES ${pieces})
         target_link_libraries(${name} INTERFACE ${name}plugin)
-        target_include_directories(${name} PRIVATE ${name}/canvas/items) # where the registration looks for them
+        target_include_directories(${name} PRIVATE ${name}/canvas/items ${name}/video/items) # where the registration looks for them
     else()
         add_library(${name} STATIC ${sources})
     endif()

@@ -6,6 +6,7 @@
 #include "engine/device/notification_center.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/audio.h"
+#include "engine/space/space_picture.h"
 #include "engine/web/web.h"
 
 // The whole engine, made and freed in the right order. There is one at a time: the app's, or a test's.
@@ -19,5 +20,6 @@ struct Runtime {
     NotificationCenter notifications;
     Web web;
     Window window;
+    SpacePicture spacePicture{window.Canvas(), window.Engine()};
     Templates templates{window.Engine()};
 };

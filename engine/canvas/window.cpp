@@ -12,7 +12,6 @@
 #include "engine/device/device.h"
 #include "engine/device/process.h"
 #include "engine/scene/stage.h"
-#include "engine/space/space_picture.h"
 
 // What stands in a scrolling view comes into sight with the focus, so it is as free as that view. Pages that are swiped do not.
 static bool isInReachOfKeys(const QQuickItem& item) {
@@ -39,22 +38,21 @@ static void moveFocusOn(QQuickWindow& window, bool forward) {
 
 // Qt would make machine code of every binding at its third run, which costs a new screen more than it ever saves.
 static QQmlEngine* newQmlEngine() {
-    if (qEnvironmentVariableIsSet(SpacePicture::withoutOpenGL)) QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+    if (qEnvironmentVariableIsSet(Window::withoutOpenGL)) QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
     qputenv("QV4_JIT_CALL_THRESHOLD", "300");
     return new QQmlEngine;
 }
 
 // How to draw is settled before the first window shows whether that works.
 static void drawWithoutOpenGL() {
-    if (qEnvironmentVariableIsSet(SpacePicture::withoutOpenGL)) qFatal("The window cannot be drawn");
-    Process::StartAgainWith(SpacePicture::withoutOpenGL);
+    if (qEnvironmentVariableIsSet(Window::withoutOpenGL)) qFatal("The window cannot be drawn");
+    Process::StartAgainWith(Window::withoutOpenGL);
 }
 
 Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new PanelItem(window->contentItem())), life(Make<Object>()) {
     engine->addImportPath(QStringLiteral("qrc:/"));
     canvas->setObjectName(QStringLiteral("canvas"));
     canvas->setTransformOrigin(QQuickItem::TopLeft);
-    spacePicture = std::make_unique<SpacePicture>(*canvas, *engine);
     FollowProfile();
     Device::Now().OnChanged.Add({life.get(), [this] { FollowProfile(); }});
     Device::Now().OnCall.Add({life.get(), [this] { ComeForward(); }});

@@ -8,7 +8,6 @@ class Object;
 class QQmlEngine;
 class QQuickItem;
 class QQuickWindow;
-class SpacePicture;
 
 // The device's screen: a window that follows the profile and holds the canvas. Resizing it changes the profile, Escape
 // is the back key, minimising is a pause, closing is quitting.
@@ -22,7 +21,11 @@ public:
     void Hide();
     void Run(); // steps the stage from now on; a test steps it by hand instead
     QQuickWindow& Surface() { return *window; }
+    QQuickItem& Canvas() { return *canvas; }
     QQmlEngine& Engine() { return *engine; }
+
+    // Set for a run in which the window cannot draw in three dimensions, though it should.
+    static constexpr const char* withoutOpenGL = "QUORVIA_WITHOUT_OPENGL";
 
 private:
     bool eventFilter(QObject* watched, QEvent* event) override;
@@ -34,7 +37,6 @@ private:
     std::unique_ptr<QQuickWindow> window;
     QQuickItem* canvas;
     std::shared_ptr<Object> life;
-    std::unique_ptr<SpacePicture> spacePicture;
     bool fullScreen = false;
     QMetaObject::Connection userOfKeys;
     QTimer refusal;          // a moment after the window has asked for a size

@@ -1,16 +1,17 @@
 #include "engine/device/clock.h"
 #include <chrono>
 #include <optional>
+#include "engine/scene/frames_time.h"
 
 namespace {
 const auto processStart = std::chrono::steady_clock::now();
 std::optional<QDateTime> setNow;
 std::optional<QTimeZone> setZone;
-double framesTime = 0, framesTimeWhenSet = 0;
+double framesTimeWhenSet = 0;
 }
 
 QDateTime Clock::Now() {
-    return setNow ? setNow->addMSecs(qRound64((framesTime - framesTimeWhenSet) * 1000)) : QDateTime::currentDateTimeUtc();
+    return setNow ? setNow->addMSecs(qRound64((FramesTime::passed - framesTimeWhenSet) * 1000)) : QDateTime::currentDateTimeUtc();
 }
 
 QTimeZone Clock::Zone() { return setZone ? *setZone : QTimeZone::systemTimeZone(); }
@@ -21,12 +22,12 @@ bool Clock::IsRecent(qint64 moment, qint64 seconds) {
 }
 
 double Clock::SinceStart() {
-    return setNow ? framesTime : std::chrono::duration<double>(std::chrono::steady_clock::now() - processStart).count();
+    return setNow ? FramesTime::passed : std::chrono::duration<double>(std::chrono::steady_clock::now() - processStart).count();
 }
 
 void Clock::SetNow(const QDateTime& now) {
     setNow = now.toUTC();
-    framesTimeWhenSet = framesTime;
+    framesTimeWhenSet = FramesTime::passed;
 }
 
 void Clock::SetZone(const QTimeZone& zone) { setZone = zone; }
@@ -34,7 +35,4 @@ void Clock::SetZone(const QTimeZone& zone) { setZone = zone; }
 void Clock::Reset() {
     setNow.reset();
     setZone.reset();
-    framesTime = 0;
 }
-
-void Clock::Advance(double seconds) { framesTime += seconds; }

@@ -15,8 +15,4 @@ public:
     static void SetNow(const QDateTime& now); // and goes on from there with the stage's frames
     static void SetZone(const QTimeZone& zone);
     static void Reset();
-
-private:
-    friend class Stage;
-    static void Advance(double seconds);
 };

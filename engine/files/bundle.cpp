@@ -5,7 +5,6 @@
 #include <QJsonObject>
 #include <QTemporaryDir>
 #include <QtEndian>
-#include "engine/canvas/templates.h"
 #include "engine/files/bundle_pack.h"
 #include "engine/files/storage.h"
 
@@ -110,9 +109,7 @@ QStringList Bundle::TemplatePaths() const {
 
 void Bundle::Unload(bool objects) {
     unloaded = true;
-    if (!objects) return;
-    Templates::Now().Release(TemplatePaths());
-    temporary = nullptr;
+    if (objects) temporary = nullptr;
 }
 
 QString BundleCache::NameOf(const QString& url) { return QString::fromLatin1(bundle_pack::hashOf(url.toUtf8()).toHex().left(32)); }

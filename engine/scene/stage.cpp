@@ -1,7 +1,7 @@
 #include "engine/scene/stage.h"
 #include <QScopedValueRollback>
 #include <mutex>
-#include "engine/device/clock.h"
+#include "engine/scene/frames_time.h"
 #include "engine/scene/background.h"
 #include "engine/scene/plain_node.h"
 #include "engine/scene/wake.h"
@@ -91,7 +91,7 @@ void StageWaker::Set(std::function<void()> wake) {
 void Stage::Step(double seconds) {
     if (stepping) return;
     QScopedValueRollback inFrame(stepping, true);
-    Clock::Advance(seconds);
+    FramesTime::passed += seconds;
     time += seconds;
     routines.BeginFrame(time);
 

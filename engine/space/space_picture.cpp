@@ -1,6 +1,7 @@
 #include "engine/space/space_picture.h"
 #include <QQuickItem>
 #include <QQuickWindow>
+#include "engine/canvas/window.h"
 #include "engine/device/late_library.h"
 #include "engine/scene/stage.h"
 #include "engine/space/drawing.h"
@@ -56,7 +57,7 @@ SpacePicture::SpacePicture(QQuickItem& canvas, QQmlEngine& engine) : canvas(canv
 SpacePicture::~SpacePicture() { now = nullptr; }
 
 void SpacePicture::Check() {
-    if (qEnvironmentVariableIsSet(withoutOpenGL)) throw SpaceNotDrawnException();
+    if (qEnvironmentVariableIsSet(Window::withoutOpenGL)) throw SpaceNotDrawnException();
 }
 
 void SpacePicture::Open() {

@@ -19,9 +19,7 @@ public:
     SpacePicture(QQuickItem& canvas, QQmlEngine& engine);
     ~SpacePicture();
 
-    // Set for a run in which the window cannot draw in three dimensions, though it should.
-    static constexpr const char* withoutOpenGL = "QUORVIA_WITHOUT_OPENGL";
-    static void Check(); // throws SpaceNotDrawnException then
+    static void Check(); // throws SpaceNotDrawnException in a run Window::withoutOpenGL
 
     // What the camera sees now, without the canvas. Empty when nothing is drawn.
     static Image Still();

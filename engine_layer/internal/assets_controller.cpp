@@ -1,4 +1,5 @@
 #include "engine_layer/internal/assets_controller.h"
+#include "engine/canvas/templates.h"
 #include "engine/scene/stage.h"
 #include "engine_layer/internal/asset_bundles_cache_controller.h"
 #include "engine_layer/internal/bundle_load.h"
@@ -169,6 +170,7 @@ void AssetsController::AbortBundleLoading(const BundleKey& bundle) {
 
 void AssetsController::UnloadBundle(const BundleKey& bundle, bool unloadObjects) {
     auto record = LoadedRecord(bundle, {});
+    if (unloadObjects) Templates::Now().Release(record->Bundle->TemplatePaths());
     record->Bundle->Unload(unloadObjects);
     record->Clean();
     if (auto registered = Registered(record->BundleId)) registered->Clean();

@@ -9,6 +9,8 @@
 
 namespace learning {
 
+static bool wasPlayedToTheEnd(const records::LessonAttempt& attempt) { return attempt.CompletedTimes >= 1 && attempt.IsFinished(); }
+
 void TutorialModule::PostConstruct() {
     InjectionBinder->Bind<ITutorialsController, TutorialsController>();
     MediationBinder->Bind<LessonHeartsTutorialPopupView>().To<LessonHeartsTutorialPopupMediator>();
@@ -20,8 +22,7 @@ void TutorialModule::PostConstruct() {
         .InSequence();
     CommandBinder->Bind(LessonEvent::AttemptUpdated)
         .TriggerCondition([this](const records::LessonAttempt& attempt) {
-            const bool isFinished = attempt.CompletedTimes >= 1 && attempt.IsFinished();
-            return isFinished && (IsInUnfinishedPalaceIntro() || HasFinishedPalaceIntroUnseen());
+            return wasPlayedToTheEnd(attempt) && (IsInUnfinishedPalaceIntro() || HasFinishedPalaceIntroUnseen());
         })
         .To<TutorialCompleteCommand>(TutorialId::MemoryPalacesIntroLesson)
         .InSequence();
@@ -47,6 +48,6 @@ bool TutorialModule::HasFinishedPalaceIntroUnseen() const {
     const auto lessons = InjectionBinder->Get<ILessonController>();
     const auto* intro = lessons->GetLessonMemoryPalacesIntro();
     const auto attempt = intro ? lessons->GetAttempt(*intro) : nullptr;
-    return attempt && attempt->CompletedTimes >= 1 && attempt->IsFinished();
+    return attempt && wasPlayedToTheEnd(*attempt);
 }
 }

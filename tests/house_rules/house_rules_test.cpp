@@ -4,6 +4,7 @@
 #include <QDirIterator>
 #include <QRegularExpression>
 #include <deque>
+#include <map>
 
 namespace {
 const QDir sources(QUORVIA_SOURCES);
@@ -155,6 +156,25 @@ TEST(HouseRules, TellRightFromWrong) {
         {"ui/a_test.cpp", "using namespace ui;", false},
     };
     for (auto& [file, line, isWrong] : cases) EXPECT_EQ(!ruleBrokenBy(file, line).empty(), isWrong) << file << ": " << line;
+}
+
+// So each can be understood with those below it alone.
+TEST(HouseRules, TheEnginesFoldersUseEachOtherInNoCircle) {
+    static const QRegularExpression include(R"re(#include "engine/(\w+)/)re");
+    std::map<QString, QSet<QString>> uses;
+    for (auto& file : sourceFiles()) {
+        const auto folder = file.section('/', 1, 1);
+        if (!file.startsWith("engine/") || folder.contains('.') || !isOfTheApp(file)) continue;
+        for (const auto& used : include.globalMatch(textOf(file)))
+            if (used.captured(1) != folder) uses[folder] << used.captured(1);
+    }
+    ASSERT_TRUE(uses["canvas"].contains("scene"));
+    const auto isUnderstood = [&](auto& folder) {
+        return std::ranges::none_of(folder.second, [&](auto& used) { return uses.contains(used); });
+    };
+    while (std::erase_if(uses, isUnderstood) > 0) {}
+    for (auto& [folder, used] : uses)
+        ADD_FAILURE() << folder.toStdString() << " is in a circle, or uses one: " << used.values().join(' ').toStdString();
 }
 
 // What a file reaches through its includes, ours and the libraries'. It sees every line, whatever an #if says.

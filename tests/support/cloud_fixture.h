@@ -1,6 +1,5 @@
 #pragma once
-#include "backend/local_server.h"
-#include "engine/cloud/cloud.h"
+#include "start/local_cloud.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/without_first_run.h"
 
@@ -8,8 +7,7 @@
 template <class Base> class WithCloud : public Base {
 protected:
     WithCloud() {
-        auto at = server.Settings();
-        Cloud::Use({at.identityUrl, at.tokenUrl, at.documentsUrl, at.configurationUrl, at.project, at.key, at.serverUrl, at.providersUrl});
+        Cloud::Use(start::cloudSettingsOf(server));
         Switch({});
     }
 

@@ -30,6 +30,7 @@ namespace {
 class Driver final : public QObject {
 public:
     explicit Driver(Runtime& r) : QObject(&r.window), runtime(r), user(r.window.Surface()) {
+        Chance::Seed(1); // the same luck each time
         runtime.device.urlOpener = [this](const QUrl& url) { openedUrls += url.toString(QUrl::FullyEncoded); };
         runtime.device.OnVibrate.Add({life.get(), [this](const std::vector<int>& pattern) {
                                           QStringList times;

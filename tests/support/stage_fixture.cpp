@@ -5,6 +5,7 @@
 #include "engine/canvas/art.h"
 #include "engine/canvas/input.h"
 #include "engine/cloud/cloud.h"
+#include "engine/device/chance.h"
 #include "engine/scene/background.h"
 
 FreshTest::FreshTest() :
@@ -18,6 +19,7 @@ FreshTest::FreshTest() :
     Storage::SetFolders({.data = files.filePath("data")});
     Clock::SetNow(QDateTime({2025, 3, 14}, {9, 26, 53}, Qt::UTC));
     Clock::SetZone(QTimeZone::utc());
+    Chance::Seed(1);
     Logging = {};
 }
 

@@ -15,7 +15,8 @@
 #include "framework/core/corvane.h"
 #include "tests/support/printers.h"
 
-// An empty data folder, a clock that stands on 14 March 2025 at 09:26:53 UTC until frames move it, and an ear on the console.
+// An empty data folder, a clock that stands on 14 March 2025 at 09:26:53 UTC until frames move it, the same luck each time,
+// and an ear on the console.
 class FreshTest : public testing::Test {
 protected:
     FreshTest();
