@@ -53,6 +53,4 @@ void FramePace::Step(double periodsToTheNext) {
     timer.start(std::max(0, qRound(Period() * periodsToTheNext - millisecondsSince(sinceStep))));
 }
 
-void FramePace::StepSoon() {
-    if (millisecondsSince(sinceDrawing) > 2 * Period()) timer.start(0);
-}
+void FramePace::StepSoon() { timer.start(0); }
