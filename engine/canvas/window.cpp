@@ -11,6 +11,7 @@
 #include "engine/canvas/items/touch_item.h"
 #include "engine/device/device.h"
 #include "engine/device/process.h"
+#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 
 // What stands in a scrolling view comes into sight with the focus, so it is as free as that view. Pages that are swiped do not.
@@ -153,8 +154,9 @@ void Window::Hide() { window->setVisible(false); }
 
 // The first picture comes before the first step, which may take long; but a window that is not drawn must run, too.
 void Window::Run() {
-    Stage::Post([this] { // after the first picture
-        window->setIcon(QIcon(":/art/palace.webp"));
+    const auto showIcon = [this](const QImage& picture) { window->setIcon(QPixmap::fromImage(picture)); };
+    Stage::Post([this, showIcon] { // after the first picture
+        Background::Run([] { return QImage(":/art/palace.webp"); }, {life.get(), showIcon});
         setGrownGround(*window, window->color());
     });
     auto* pace = new FramePace(*window, this);

@@ -11,6 +11,10 @@ class LaunchPictureView final : public TorvikView {
 };
 
 class LaunchPictureShowCommand final : public Command<> {
+public:
+    static void Prepare(); // beside the making of the context
+
+private:
     void Execute() override;
 };
 }
