@@ -1,4 +1,5 @@
 #include "engine/scene/tween.h"
+#include <QScopedValueRollback>
 #include <algorithm>
 #include <cmath>
 #include "engine/scene/stage.h"
@@ -131,7 +132,9 @@ Tween Tween::Run(SceneNode& node, double seconds, std::function<void(double)> se
     s->node = node.Weak();
     s->duration = std::max(0., seconds);
     s->set = std::move(set);
-    Stage::Now().tweens.running.push_back(s);
+    auto& tweens = Stage::Now().tweens;
+    s->isNew = !tweens.stepping; // what begins as another ends goes on without a frame's pause
+    tweens.running.push_back(s);
     return Tween(s);
 }
 
@@ -212,6 +215,7 @@ void Tweens::CompleteBelow(const SceneNode& node) {
 }
 
 void Tweens::Step(double seconds) {
+    QScopedValueRollback inStep(stepping, true);
     for (auto& s : std::vector(running)) {
         if (s->IsLive() && !s->paused) s->MoveTo(s->position + (std::exchange(s->isNew, false) ? 0 : seconds));
         if (s->complete || !s->IsLive()) s->End(false);

@@ -77,4 +77,5 @@ private:
     void CompleteBelow(const SceneNode& node);
     void Clear();
     std::vector<std::shared_ptr<Tween::State>> running;
+    bool stepping = false;
 };
