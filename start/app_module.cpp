@@ -40,6 +40,7 @@
 #include "start/internal/force_update_check_client_version_command.h"
 #include "start/internal/maintenance_mode_check_command.h"
 #include "start/internal/ui_assets_commands.h"
+#include "ui/hud/hud.h"
 #include "ui/permissions/permission_commands.h"
 #include "ui/screens/main_screens.h"
 #include "ui/screens/screen_commands.h"
@@ -194,7 +195,7 @@ void AppModule::BindLoad() {
     CommandBinder->Bind(AppEvent::LoadPhase2)
         .To<accounts::UserLogInCommand>()
         .To<accounts::UserDataLoadCommand>()
-        .To<ui::ScreenPrepareCommand>(&Screens::MicroLessons) // the server is at work meanwhile
+        .To<ui::ControlPrepareCommand>(&Screens::MicroLessons) // the server is at work meanwhile
         .OnComplete(AppEvent::LoadPhase2Complete)
         .OnFail(AppEvent::LoadPhase2Fail);
     CommandBinder->Bind(AppEvent::LoadPhase2Complete).OnComplete(AppEvent::LoadPhase3);
@@ -207,6 +208,8 @@ void AppModule::BindLoad() {
         .To<learning::CurriculumLoadDataCommand>()
         .To<palace::TransferInitializeCommand>()
         .To<learning::StreakInitializeCommand>()
+        .To<ui::ControlPrepareCommand>(&ui::HUD::TopPanelPhones)
+        .To<ui::ControlPrepareCommand>(&ui::HUD::BottomPanelPhones)
         .OnComplete(AppEvent::LoadPhase3Complete)
         .OnFail(AppEvent::LoadPhase3Fail);
     CommandBinder->Bind(AppEvent::LoadPhase3Complete).OnComplete(AppEvent::LoadComplete);

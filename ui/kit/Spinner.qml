@@ -16,6 +16,6 @@ Item {
     onVisibleChanged: waited = 0
 
     NumberAnimation on waited { from: 0; to: 1; duration: spinner.patience; running: spinner.visible }
-    Icon { id: notch; visible: spinner.due; icon: "circle-notch"; size: spinner.size; color: spinner.color }
+    Icon { id: notch; visible: spinner.due; icon: spinner.due ? "circle-notch" : ""; size: spinner.size; color: spinner.color }
     LoadingAnimation { image: notch }
 }

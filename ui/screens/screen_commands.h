@@ -26,10 +26,10 @@ class ScreenShowCommand final : public ScreenWaitingCommand<const Screen<>*, Tra
     void Execute(const Screen<>* screen, Transition transition) override;
 };
 
-// Makes a screen that will soon be shown, while there is nothing else to do.
-class ScreenPrepareCommand final : public Command<const ScreenBase*> {
+// Makes a screen or a panel of the HUD that will soon be shown, while there is nothing else to do.
+class ControlPrepareCommand final : public Command<const UIControl*> {
     Inject<UIControlsController> Controls{this};
-    void Execute(const ScreenBase* screen) override { Controls->GetInstance(*screen); }
+    void Execute(const UIControl* control) override { Controls->GetInstance(*control); }
 };
 
 class ScreenHideCommand final : public Command<const ScreenBase*, Transition> {

@@ -18,11 +18,11 @@ Panel {
         anchors.horizontalCenter: parent.horizontalCenter
         y: entrance.horizon
 
-        Art { art: "palace"; size: 480; x: -240; y: -520 }
-        Art { art: "key"; size: 150; x: -400; y: -690; rotation: -18 }
-        Art { art: "brain"; size: 170; x: 240; y: -730; rotation: 12 }
-        Art { art: "fox"; size: 150; x: 300; y: -330; rotation: 8 }
-        Art { art: "trumpet"; size: 150; x: -450; y: -330; rotation: -10 }
+        LogoArt { art: "palace"; size: 480; x: -240; y: -520 }
+        LogoArt { art: "key"; size: 150; x: -400; y: -690; rotation: -18 }
+        LogoArt { art: "brain"; size: 170; x: 240; y: -730; rotation: 12 }
+        LogoArt { art: "fox"; size: 150; x: 300; y: -330; rotation: 8 }
+        LogoArt { art: "trumpet"; size: 150; x: -450; y: -330; rotation: -10 }
         Column {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 120
@@ -49,4 +49,7 @@ Panel {
             Label { name: "labelVPN"; width: parent.width; align: Text.AlignHCenter; kind: "secondary"; color: Look.snowEdge; lines: 3 }
         }
     }
+
+    // The logo comes after the sky: until then its pictures are decoded, and hold nobody up.
+    component LogoArt: Art { asynchronous: true }
 }
