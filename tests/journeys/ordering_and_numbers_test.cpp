@@ -111,7 +111,9 @@ struct HandLesson : OneModuleContent, LessonJourney {
 };
 
 struct PutInOrder : HandLesson {
-    PutInOrder() : HandLesson({tutorial(labels(3)), labels(14), inputs({"cat", "dog"}, "STRICT"), inputs(Words(), "ANY")}) {}
+    PutInOrder() :
+        HandLesson({tutorial(labels(3)), labels(14), inputs({"cat", "dog"}, "STRICT"), inputs(Words(), "ANY"),
+                    tutorial(inputs({"cat", "dog", "hen"}, "ANY"))}) {}
 
     static QStringList Words() {
         return QString(
@@ -186,6 +188,13 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     Keys("\n");
     EXPECT_EQ(Sent(4), QJsonArray::fromStringList(words));
     EXPECT_THAT((QStringList{Mark("row#17"), Mark("row#18")}), ElementsAre("right", "wrong"));
+    GoOn();
+
+    Keys("cat\nbutterfly\nhen\n");
+    Press("Try Again");
+    Keys("dog");
+    Press("Check");
+    EXPECT_EQ(Sent(5), QJsonArray({"cat", "dog", "hen"})) << "typing replaces the wrong word";
 }
 
 struct PutInOrderAgainstTheClock : HandLesson {

@@ -97,7 +97,8 @@ void LessonStepScreenView::GiveKeysTo(Keys to) {
     if (to == Keys::Answer) {
         Rect().LayOut();
         typing->Follow(AnswerFields());
-        typing->Start();
+        if (auto* field = std::exchange(fieldToMend, nullptr)) field->Select();
+        else typing->Start();
     } else {
         typing->Stop();
     }

@@ -59,6 +59,7 @@ protected:
     // Where typing is the answer: its fields, usually AllFields(). Asked each time that the user may begin.
     virtual std::vector<InputField*> AnswerFields() const { return {}; }
     std::vector<InputField*> AllFields() const { return AnswerTyping::FieldsBelow(Node()); }
+    InputField* fieldToMend = nullptr; // typing begins here after a wrong try
     // From OnViewEnable, for a list among the fields: once it has closed on a choice, the keys go on from it.
     void PassKeysOnFrom(DropDown& list);
     // For a main button that is only switched when an edit ends: how it would be switched now. Meanwhile it looks so.
