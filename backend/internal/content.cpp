@@ -1,5 +1,5 @@
 #include "backend/internal/content.h"
-#include <QDir>
+#include <QDirIterator>
 #include <QSet>
 #include "backend/internal/media.h"
 #include "backend/internal/scoring.h"
@@ -22,6 +22,12 @@ template <class Check> void Inside(const QString& place, Check check) {
     try {
         check();
     } catch (const records::RecordException& fault) { throw fault.Within(place); }
+}
+
+template <class Check> void Inside(int index, Check check) {
+    try {
+        check();
+    } catch (const records::RecordException& fault) { throw fault.Within(QString("[%1]").arg(index)); }
 }
 
 // A room's re-recall is known as "palace#alias".
@@ -79,7 +85,10 @@ void CheckPalaceStep(const records::LessonStepDataMemoryPalace& step, const reco
 
 class ContentReader {
 public:
-    ContentReader(const QString& folder, const Media& media) : folder(folder), media(media) {}
+    ContentReader(const QString& folder, const Media& media) : folder(folder), media(media) {
+        QDirIterator files(folder + "/media", QDir::Files);
+        while (files.hasNext()) pictures << "media/" + files.nextFileInfo().fileName();
+    }
 
     Content Read() {
         const QStringList names = QDir(folder.filePath("curriculum")).entryList({"*.json"}, QDir::Files, QDir::Name);
@@ -127,8 +136,8 @@ private:
             for (auto member = object.begin(); member != object.end(); ++member) Inside(member.key(), [&] { CheckMedia(*member); });
         } else if (json.isArray()) {
             const QJsonArray items = json.toArray();
-            for (int i = 0; i < items.size(); ++i) Inside(QString("[%1]").arg(i), [&] { CheckMedia(items[i]); });
-        } else if (const QString name = json.toString(); Media::IsName(name)) {
+            for (int i = 0; i < items.size(); ++i) Inside(i, [&] { CheckMedia(items[i]); });
+        } else if (const QString name = json.toString(); Media::IsName(name) && !pictures.contains(name)) {
             Demand(!media.File(name).isEmpty(), {}, "there is no file " + name);
         }
     }
@@ -193,7 +202,7 @@ private:
         if (step.StepType == records::LessonStepType::GEOGRAPHY)
             Inside("data", [&] { CheckPlaces(records::fromJson<records::LessonStepDataGeography>(step.data), Atlas()); });
         CheckVideo(step.data["videoUrl"].toString(), "data.videoUrl");
-        if (ShareOf(step, {})) {
+        if (step.maxScore && ShareOf(step, {})) {
             Demand(lesson.maxScore + step.maxScore <= records::LargestAmount, "maxScore", "makes the lesson's sum too large");
             lesson.maxScore += step.maxScore;
         }
@@ -258,6 +267,7 @@ private:
 
     const QDir folder;
     const Media& media;
+    QSet<QString> pictures; // the folder's own: looking for each of them would take longer
     Content content;
     records::Config configuration;
     std::optional<records::Atlas> atlas; // read for the first map

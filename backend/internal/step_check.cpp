@@ -11,9 +11,8 @@ void DemandText(const QString& text, const char* key) {
     Demand(!text.isEmpty() && text == text.trimmed(), key, "wants a text without blanks around it");
 }
 
-void DemandPattern(const QString& text, const char* pattern, const QString& place, const char* wanted) {
-    const bool fits = QRegularExpression(QRegularExpression::anchoredPattern(pattern)).match(text).hasMatch();
-    Demand(fits, place, QString("wants %1, got \"%2\"").arg(wanted, text));
+void DemandPattern(const QString& text, const QRegularExpression& pattern, const QString& place, const char* wanted) {
+    if (!pattern.match(text).hasMatch()) throw records::RecordException(QString("wants %1, got \"%2\"").arg(wanted, text), place);
 }
 
 template <class Option> void DemandChoice(const std::vector<Option>& options, bool Option::*isCorrect, bool multiple, const char* key) {
@@ -38,10 +37,11 @@ void CheckData(const records::LessonStepDataFlashCards& data) {
 }
 
 void CheckData(const records::LessonStepDataPlayingCards& data) {
+    static const QRegularExpression Card(R"(\A([2-9AJQK]|10)[HDCS]\z)");
     DemandSome(data.playingCardsSequence, "playingCardsSequence");
     for (int i = 0; i < data.playingCardsSequence.size(); ++i) {
         const QString place = QString("playingCardsSequence[%1]").arg(i);
-        DemandPattern(data.playingCardsSequence[i], "([2-9AJQK]|10)[HDCS]", place, "a card such as 10H or QS");
+        DemandPattern(data.playingCardsSequence[i], Card, place, "a card such as 10H or QS");
     }
 }
 
@@ -84,7 +84,8 @@ void CheckData(const records::LessonStepDataAdvancedNumber& data) { DemandText(d
 void CheckData(const records::LessonStepDataSimpleInput& data) { DemandText(data.simpleInputAnswer, "simpleInputAnswer"); }
 
 void CheckData(const records::LessonStepDataBinaryDigits& data) {
-    DemandPattern(data.binaryDigitsAnswer, "[01]+", "binaryDigitsAnswer", "0s and 1s");
+    static const QRegularExpression Digits(R"(\A[01]+\z)");
+    DemandPattern(data.binaryDigitsAnswer, Digits, "binaryDigitsAnswer", "0s and 1s");
 }
 
 // Everything else can be shown and answered once it can be read.
