@@ -1,3 +1,4 @@
+#include <QCborArray>
 #include <QCborMap>
 #include <QCryptographicHash>
 #include "engine_layer/app_controller.h"
@@ -204,6 +205,10 @@ TEST_F(Bundles, AFailedDownloadSaysWhyAndLeavesNothing) {
         {{.body = flipped}, "BundleLoadingProcessingError [The bundle is damaged]"},
         {{.body = packHolding("Screen.QML")}, "BundleLoadingProcessingError [A download may not hold"},
         {{.body = packHolding("../outside")}, "BundleLoadingProcessingError [A download may not hold"},
+        {{.body = signedPack(qCompress(QCborMap{{"much", QCborArray{0, 0}}}.toCborValue().toCbor()))},
+         "BundleLoadingProcessingError [The bundle is damaged]"},
+        {{.body = signedPack(QByteArray("\x7F\0\0\0", 4) + qCompress("small").mid(4))},
+         "BundleLoadingProcessingError [The bundle is too large]"},
         {{.body = signedPack(QByteArray("\0\0\0\5noise", 9))}, "BundleLoadingStorageError ["},
         {{.body = signedPack(QByteArray("\0\0\0\5", 4) + qCompress(QByteArray(1000, '!')).mid(4))}, "BundleLoadingStorageError ["},
     };

@@ -1,10 +1,12 @@
 #include "engine/files/bundle.h"
 #include <zlib.h>
+#include <QCborStreamReader>
 #include <QDirIterator>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QTemporaryDir>
 #include <QtEndian>
+#include <functional>
 #include "engine/files/bundle_pack.h"
 #include "engine/files/storage.h"
 
@@ -30,15 +32,35 @@ QByteArray inflated(const QByteArray& content) {
     return bytes;
 }
 
-QCborMap readPack(const QByteArray& packed) {
+QByteArray contentOf(const QByteArray& packed) {
     constexpr int hashSize = 32;
     if (!packed.startsWith(bundle_pack::mark)) throw BundleException("Not a bundle");
     auto content = packed.mid(bundle_pack::mark.size() + hashSize);
     if (content.size() < 4 || bundle_pack::hashOf(content) != packed.mid(bundle_pack::mark.size(), hashSize))
         throw BundleException("The bundle is damaged");
-    auto files = QCborValue::fromCbor(inflated(content));
-    if (!files.isMap()) throw StorageException("bundle", "Failed to decompress data");
-    return files.toMap();
+    return inflated(content);
+}
+
+// Text or bytes, as wanted.
+template <class T>
+T readNext(QCborStreamReader& from, QCborStreamReader::Type wanted, QCborStreamReader::StringResult<T> (QCborStreamReader::*read)()) {
+    if (from.type() != wanted) throw BundleException("The bundle is damaged");
+    T whole;
+    auto part = (from.*read)();
+    for (; part.status == QCborStreamReader::Ok; part = (from.*read)()) whole += part.data;
+    if (part.status == QCborStreamReader::Error) throw BundleException("The bundle is damaged");
+    return whole;
+}
+
+// One after the other, and nothing but files: as values, what a small bundle may hold takes gigabytes.
+void forEachFile(const QByteArray& content, const std::function<void(const QString&, const QByteArray&)>& visit) {
+    QCborStreamReader files(content);
+    if (!files.isMap() || !files.enterContainer()) throw BundleException("The bundle is damaged");
+    while (files.hasNext()) {
+        const auto name = readNext(files, QCborStreamReader::String, &QCborStreamReader::readString);
+        visit(name, readNext(files, QCborStreamReader::ByteArray, &QCborStreamReader::readByteArray));
+    }
+    if (files.lastError() != QCborError::NoError) throw BundleException("The bundle is damaged");
 }
 
 void writeUnpacked(const QString& path, const QByteArray& bytes) {
@@ -76,14 +98,13 @@ std::shared_ptr<Bundle> Bundle::Open(const QString& folder) {
 }
 
 std::shared_ptr<Bundle> Bundle::Unpack(const QByteArray& packed) {
-    const auto files = readPack(packed);
+    const auto content = contentOf(packed);
     auto temporary = std::make_unique<QTemporaryDir>(folderToUnpackIn() + "/XXXXXX");
     if (!temporary->isValid()) throw StorageException(folderToUnpackIn(), temporary->errorString());
-    for (auto [key, bytes] : files) {
-        auto name = key.toString();
+    forEachFile(content, [&](const QString& name, const QByteArray& bytes) {
         if (!Storage::IsInside(name) || isCode(name)) throw BundleException("A download may not hold " + name.toStdString());
-        writeUnpacked(temporary->filePath(name), bytes.toByteArray());
-    }
+        writeUnpacked(temporary->filePath(name), bytes);
+    });
     auto bundle = Open(temporary->path());
     bundle->temporary = std::move(temporary);
     return bundle;
