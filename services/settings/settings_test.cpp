@@ -119,6 +119,18 @@ TEST_F(SettingsStore, ResetsOneSetAndLeavesTheOther) {
     EXPECT_FALSE(store->Get(Settings::MusicEnabled));
 }
 
+TEST_F(SettingsStore, AChangeIsSavedOnceNoneHasFollowedForASecond) {
+    LoadBoth();
+    store->Set(Settings::MusicEnabled, false);
+    Frames(1, 0.8);
+    store->Set(Settings::HideNotes, true);
+    Frames(1, 0.8);
+    EXPECT_EQ(File("settings.json"), "missing");
+    Frames(2, 0.2);
+    EXPECT_EQ(File("settings.json"), R"({"music":false})");
+    EXPECT_EQ(File("7/settings.json"), R"({"hide_notes":true})");
+}
+
 TEST_F(SettingsStore, ASaveThatFailsIsTriedAgain) {
     LoadBoth();
     store->Set(Settings::HideNotes, true);
