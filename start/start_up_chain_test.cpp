@@ -290,6 +290,19 @@ TEST(LoadingFailure, IsToldByTheErrorsExactClass) {
     EXPECT_FALSE(LoadingFailure::Of(unexpected, true).isToBeReported);
 }
 
+TEST_F(StartUpChain, AnUnknownFaultLeavesItsClassAndItsCallsInTheLog) {
+    Launch();
+    UntilShown(Screens::Login);
+    Logging.ForceAll = Logging.Print = true;
+    printed.clear();
+    try {
+        throw std::logic_error("odd");
+    } catch (...) { Run<AppLoadingFailCommand>(std::current_exception(), AppEvent::Preload); }
+    WaitFor("Try Again");
+    EXPECT_THAT(printed, testing::Contains(testing::HasSubstr("logic_error: odd")));
+    EXPECT_THAT(printed, testing::Contains(testing::ContainsRegex("std::logic_error\n  at .*AnUnknownFault")));
+}
+
 TEST_F(StartUpChain, AReleasePrintsNothingAndASandboxFlushesEveryLine) {
     RootModule::SetLogging(false, false);
     EXPECT_EQ(std::tuple(Logging.Print, Logging.RecordLevel, Logging.FlushThreshold), std::tuple(false, LogLevel::Warning, 32));

@@ -17,17 +17,6 @@ Console::Kind consoleKindOf(QtMsgType type) {
     if (type == QtCriticalMsg) return Console::Kind::Error;
     return type == QtWarningMsg ? Console::Kind::Warning : Console::Kind::Message;
 }
-
-// Its class, and where it was thrown.
-QString originOf(const std::exception_ptr& error) {
-    if (!error) return {};
-    auto origin = QString::fromStdString(className(*error.__cxa_exception_type()));
-    try {
-        std::rethrow_exception(error);
-    } catch (const std::exception& known) { origin += u'\n' + stackTraceOf(known); } catch (...) {
-    }
-    return origin.trimmed();
-}
 }
 
 void Console::Print(Kind kind, const QString& text, const QString& trace) {

@@ -7,6 +7,7 @@
 #include <map>
 #include <mutex>
 #include <span>
+#include "framework/core/object.h"
 
 namespace stack_trace {
 using Destructor = void (*)(void*);
@@ -90,4 +91,14 @@ QString stackTraceOf(const std::exception& error) {
             lines += "  at " + call;
     }
     return lines.join(u'\n');
+}
+
+QString originOf(const std::exception_ptr& error) {
+    if (!error) return {};
+    auto origin = QString::fromStdString(className(*error.__cxa_exception_type()));
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& known) { origin += u'\n' + stackTraceOf(known); } catch (...) {
+    }
+    return origin.trimmed();
 }

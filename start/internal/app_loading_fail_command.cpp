@@ -1,4 +1,5 @@
 #include "start/internal/app_loading_fail_command.h"
+#include "engine/device/stack_trace.h"
 #include "engine_layer/asset_bundle_info.h"
 #include "services/config/config_exception.h"
 #include "services/loading_failure_event.h"
@@ -46,8 +47,12 @@ LoadingFailure LoadingFailure::Of(const std::exception_ptr& error, bool isSandbo
 
 void AppLoadingFailCommand::Execute(const std::exception_ptr& error, const Event<>& retry) {
     Log.Error("RetryEvent: {0}", retry);
-    if (error) Log.Error(error);
-    if (const auto userError = errorOfClass<services::UserException>(error); userError && userError->inner) Log.Error(userError->inner);
+    const auto userError = errorOfClass<services::UserException>(error);
+    for (const auto& fault : {error, userError ? userError->inner : nullptr}) {
+        if (!fault) continue;
+        Log.Error(fault);
+        Log.Error(originOf(fault)); // without a cause, the line above names no calls
+    }
 
     const auto failure = LoadingFailure::Of(error, services::BuildInfo::Get().IsSandboxBuild);
     if (failure.isToBeReported) EventMap->Dispatch(services::LoadingFailureEvent::Unexpected, error);
