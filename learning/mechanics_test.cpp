@@ -260,6 +260,19 @@ TEST_F(PalaceIntroTutorial, FollowsTheLessonsOfItsModule) {
     }
 }
 
+TEST_F(PalaceIntroTutorial, IsOverOnceItsLessonWasFinishedElsewhere) {
+    StartLearning<TutorialModule>();
+    Configure(R"({"m": {"i": {"e": true, "m": 8}}})");
+    modules()->Load({{.id = 8, .lessons = {{.Id = 1, .ModuleId = 8}}}});
+    records::LessonAttempt attempt;
+    attempt.lessonId = attempt.StartedTimes = 1;
+    for (const int completed : {0, 1}) {
+        attempt.CompletedTimes = completed;
+        lessons()->AddAttempts({attempt});
+        EXPECT_EQ(Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson), completed == 1);
+    }
+}
+
 TEST(StreakFormulas, Rewards) {
     const struct {
         std::vector<int> week;

@@ -173,6 +173,20 @@ TEST_F(WatchAFilmParts, TheCompactViewLoadsAtTheFirstPressAndRecovers) {
     EXPECT_LT(player.CurrentTime(), player.Duration() / 2);
 }
 
+TEST_F(WatchAFilmParts, ARefusedTokenIsReadAgain) {
+    auto& block = Open<VideoBlock>("VideoBlock");
+    block.SetData("7", {});
+    Frames(3, 5);
+    host.otherwise = {401};
+    SetResource("config", R"({"f": {"v": "renewed"}})");
+    user.Press("play");
+    WaitFor("This video is unavailable");
+    EXPECT_THAT(host.requests.back().toStdString(), HasSubstr("Authorization: bearer token"));
+    Frames(1, 5);
+    FramesUntil([&] { return host.requests.size() > 1; });
+    EXPECT_THAT(host.requests.back().toStdString(), HasSubstr("Authorization: bearer renewed"));
+}
+
 TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
     const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
     auto& view = Open<VideoBlock>("VideoBlock").Player();
