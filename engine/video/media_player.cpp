@@ -32,7 +32,7 @@ bool MediaPlayer::IsAnyBusy() {
 
 void MediaPlayer::OpenMedia(const QString& url, bool autoPlay, double startTime) {
     CloseMedia();
-    if (std::exchange(address, url) != url) brokeOffAt = -1;
+    if (startTime != brokeOffAt) brokeOffAt = -1; // by the place: a host may give a film a new address each time
     isPaused = !autoPlay;
     time = startTime;
     stream = std::make_shared<VideoStream>(Device::Now().Profile().online ? url : QString(), startTime);

@@ -72,8 +72,7 @@ private:
     std::shared_ptr<VideoStream> stream;
     std::vector<TimeRange> buffered;
     double time = 0, duration = 0, rate = 1, aspect = 16. / 9, seekTarget = 0;
-    QString address;        // of the film that was opened last
-    double brokeOffAt = -1; // the same film, when its data ended too soon
+    double brokeOffAt = -1; // where a film's data ended too soon, while it is opened there again
     double hasStoodSince = 0;
     int seeks = 0, seeksTold = 0;
     bool isReady = false, hasStarted = false, isPaused = true, isFinished = false, isSeeking = false, isStalled = false;

@@ -187,6 +187,38 @@ TEST_F(WatchAFilmParts, ARefusedTokenIsReadAgain) {
     EXPECT_THAT(host.requests.back().toStdString(), HasSubstr("Authorization: bearer renewed"));
 }
 
+TEST_F(WatchAFilmParts, AFilmWhoseDataEndTooSoonIsNotOpenedForEver) {
+    std::optional<QByteArray> film;
+    {
+        const backend::LocalServer whole({.dataFolder = files.filePath("whole"), .cheapPasswordHash = true});
+        Web::Send({.url = whole.Settings().serverUrl + "/media/videos/1001.mp4"},
+                  {owner.get(), [&](const WebResponse& response) { film = response.body; }});
+        FramesUntil([&] { return film.has_value(); });
+    }
+    Storage::Write(files.filePath("videos/1001.mp4"), film->left(film->size() / 2));
+    Storage::Write(files.filePath("videos/1001.vtt"), "WEBVTT");
+    const backend::LocalServer server(
+        {.dataFolder = files.filePath("server"), .videosFolder = files.filePath("videos"), .cheapPasswordHash = true});
+    auto& view = Open<VideoBlock>("VideoBlock").Player();
+    view.ShowThumbnail(false);
+    auto& player = view.GetMediaPlayer();
+    std::optional<MediaPlayerEvent> end;
+    player.OnEvent.Add({owner.get(), [&](MediaPlayerEvent event, MediaPlayerError) {
+                            if (event == MediaPlayerEvent::Error || event == MediaPlayerEvent::FinishedPlaying) end = event;
+                        }});
+    const QString url = server.Settings().serverUrl + "/media/videos/1001.mp4?key=";
+    double start = 19;
+    for (const auto expected : {MediaPlayerEvent::Error, MediaPlayerEvent::Error, MediaPlayerEvent::FinishedPlaying}) {
+        end.reset();
+        player.OpenMedia(url + QString::number(start), false, start);
+        FramesUntil([&] { return player.CanPlay() || end; });
+        player.Play();
+        FramesUntil([&] { return end.has_value(); });
+        EXPECT_EQ(end, expected) << start << ' ' << player.CurrentTime();
+        start = player.CurrentTime();
+    }
+}
+
 TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
     const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
     auto& view = Open<VideoBlock>("VideoBlock").Player();
