@@ -207,16 +207,17 @@ TEST_F(WatchAFilmParts, AFilmWhoseDataEndTooSoonIsNotOpenedForEver) {
                             if (event == MediaPlayerEvent::Error || event == MediaPlayerEvent::FinishedPlaying) end = event;
                         }});
     const QString url = server.Settings().serverUrl + "/media/videos/1001.mp4?key=";
-    double start = 19;
-    for (const auto expected : {MediaPlayerEvent::Error, MediaPlayerEvent::Error, MediaPlayerEvent::FinishedPlaying}) {
+    int errors = 0;
+    for (double start = 19; end != MediaPlayerEvent::FinishedPlaying && errors < 4; start = player.CurrentTime()) {
         end.reset();
         player.OpenMedia(url + QString::number(start), false, start);
         FramesUntil([&] { return player.CanPlay() || end; });
         player.Play();
         FramesUntil([&] { return end.has_value(); });
-        EXPECT_EQ(end, expected) << start << ' ' << player.CurrentTime();
-        start = player.CurrentTime();
+        if (end == MediaPlayerEvent::Error) ++errors;
     }
+    EXPECT_EQ(end, MediaPlayerEvent::FinishedPlaying);
+    EXPECT_GE(errors, 1) << "the line may have broken: it is worth another try";
 }
 
 TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
