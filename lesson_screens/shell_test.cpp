@@ -1,3 +1,4 @@
+#include <QImage>
 #include <QJsonObject>
 #include <QRegularExpression>
 #include "learning/lessons/lesson_controller.h"
@@ -8,6 +9,7 @@
 #include "lesson_screens/lesson_utilities.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "records/steps/reading_and_choices.h"
+#include "tests/support/late_media.h"
 #include "tests/support/scripted_server.h"
 #include "ui/widgets/widgets_module.h"
 
@@ -90,6 +92,33 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     AnswerRequests();
     ASSERT_FALSE(lessons()->CurrentStepRuntime()->IsShown());
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
+}
+
+TEST_F(StepShell, APictureThatComesLateIsAddedToTheStep) {
+    const auto media = std::make_shared<LateMedia>();
+    Get<IInjectionBinder>()->RebindValue<services::IStorageController>(media);
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"EXPANDABLE_LIST", R"("expandableListOptions": [{"expandableListOptionImageUrl": "late"}])", "item#0 > image"},
+        {"GALLERY", R"("galleryOptions": [{"galleryOptionImageUrl": "late"}])", "gallery > image"},
+        {"MULTIPLE_CHOICE_IMAGE", R"("multipleChoiceImageOptions": [{"multipleChoiceImageOptionImageUrl": "late"}])", "option#0 > image"},
+        {"DRAG_TO_MATCH_IMAGE", R"("dragToMatchOptions": [{"dragToMatchOptionImageUrl": "late"}])", "pair0 > picture"},
+        {"IMAGE_MAP", R"("imageMapImageUrl": "late", "imageMapImageGridSize": "9x9", "imageMapValidationMode": "FULL")",
+         "LessonImageMap > image"}};
+    for (int index = 0; const auto& [kind, data, picture] : cases) {
+        Serve(++index, QString(R"({"id": 2, "stepType": "%1", "data": {%2}})").arg(kind, data).toUtf8());
+        lessons()->NextStep();
+        Rest();
+        EXPECT_FALSE(lessons()->CurrentStepRuntime()->IsReady()) << kind;
+        media->GiveUpLists<Image>();
+        Rest();
+        ASSERT_TRUE(lessons()->CurrentStepRuntime()->IsReady()) << kind;
+        const QSizeF room = user.Get(picture).size();
+        EXPECT_EQ(user.Get(picture).property("given"), "") << kind;
+        media->Arrive(Image(QImage(8, 8, QImage::Format_RGB32)));
+        Rest();
+        EXPECT_NE(user.Get(picture).property("given"), "") << kind;
+        EXPECT_EQ(user.Get(picture).size(), room) << kind << ": nothing jumps";
+    }
 }
 
 TEST_F(StepShell, ATestIsComparedOnlyWithAFirstOneThatWasFinished) {

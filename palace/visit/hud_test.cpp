@@ -9,6 +9,8 @@
 #include "palace/visit/view/inventory/inventory_system_component.h"
 #include "palace_engine/memory_palace_engine.h"
 #include "tests/support/app_fixture.h"
+#include "tests/support/late_media.h"
+#include "tests/support/scripted_server.h"
 #include "tests/support/visitor.h"
 
 // The whole app in the town house.
@@ -18,29 +20,10 @@ using testing::IsEmpty;
 using View = MindPalaceHUDView;
 using enum MemoryPalaceMode;
 
-// A clip comes when the test says so, and nothing else ever does.
-struct Voices final : services::IStorageController {
-    template <class T> using One = Callback<services::StorageRequestResult<T>>;
-    template <class T> using Many = Callback<services::StorageRequestResults<T>>;
-
-    void Request(const QString&, const One<AudioClip>& onComplete) override { asked.push_back(onComplete); }
-    void Request(const QString&, const One<Image>&) override {}
-    void Request(const QString&, const One<QString>&) override {}
-    void Request(const QStringList&, const Many<Image>&) override {}
-    void Request(const QStringList&, const Many<AudioClip>&) override {}
-    void Request(const QStringList&, const Many<QString>&) override {}
-
-    void Answer(const AudioClip& clip) {
-        for (const auto& onComplete : std::exchange(asked, {})) onComplete({"voice", clip});
-    }
-
-    std::vector<One<AudioClip>> asked;
-};
-
 class PalaceVisitHUD : public start::AppAtRest {
 protected:
     PalaceVisitHUD() {
-        Get<IInjectionBinder>()->RebindValue<services::IStorageController>(voices);
+        Get<IInjectionBinder>()->RebindValue<services::IStorageController>(media);
         waitingFrame = 0.1;
     }
 
@@ -76,7 +59,7 @@ protected:
     void Pass(double seconds) { Frames(qRound(seconds * 10), 0.1); }
     void Note(const Event<>& event, const char* word) { HUD().AddListener(event, Say(word)); }
 
-    std::shared_ptr<Voices> voices = std::make_shared<Voices>();
+    std::shared_ptr<LateMedia> media = std::make_shared<LateMedia>();
     Visitor visitor{user, [this] { Frames(1, 0.04); }};
 };
 
@@ -89,7 +72,7 @@ TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup)
     const auto heardAfter = [&](const AudioClip& clip, const std::function<void()>& meanwhile) {
         HUD().StartVoiceover("voice", "words");
         meanwhile();
-        voices->Answer(clip);
+        media->Arrive(clip);
         Pass(2);
         return Heard();
     };
@@ -110,6 +93,22 @@ TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup)
     Press("close");
     Pass(1.5);
     EXPECT_THAT(Heard(), ElementsAre("end"));
+}
+
+TEST_F(PalaceVisitHUD, TheIntroductionDoesNotWaitLongForItsVoices) {
+    ScriptedServer server;
+    Configure([&](records::Config& config) { config.Environment.ServerUrl = server.Url(); });
+    EnterUser();
+    start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
+    server.Answer(200, R"({"attempt": {"lessonId": 101, "stepsCount": 1, "startedTimes": 1, "version": 1}, "step": {
+        "id": 1, "stepType": "MEMORY_PALACE", "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "INTRO_TUTORIAL"}}})");
+    const auto lessons = Get<learning::ILessonController>();
+    lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
+    FramesUntil([&] { return Engine().IsInMemoryPalace(); });
+    Pass(3);
+    EXPECT_FALSE(user.Find("Turn your phone on its side"));
+    Pass(3);
+    EXPECT_TRUE(user.Find("Turn your phone on its side"));
 }
 
 TEST_F(PalaceVisitHUD, WithoutAnOpenRoomNoRecallIsOfferedAndOneThatFailsGivesThePalaceBack) {

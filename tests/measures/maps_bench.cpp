@@ -61,7 +61,6 @@ void zoomPicture(benchmark::State& state) {
     QImage pixels(size.toSize(), QImage::Format_RGB32);
     pixels.fill(Qt::darkCyan);
     picture.SetImage(Image(pixels));
-    picture.SetProperty("aspectRatio", size.width() / size.height());
     bench.Draw();
     int frame = 0;
     for (auto _ : state) {

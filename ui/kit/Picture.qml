@@ -7,6 +7,7 @@ Engine.Picture {
     property string art
     property int size: 270
     property alias fillMode: shown.fillMode
+    readonly property real aspectRatio: shown.implicitHeight ? shown.implicitWidth / shown.implicitHeight : 1 // of what it shows
 
     implicitWidth: size
     implicitHeight: size

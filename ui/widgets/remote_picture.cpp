@@ -4,10 +4,12 @@ namespace ui {
 
 void RemotePicture::Show(const QString& url) {
     if (std::exchange(wantedUrl, url) == url && Item().GetImage()) return;
-    const bool isBlank = url.trimmed().isEmpty();
     Item().SetImage({});
-    Item().SetProperty("status", isBlank ? "blank" : "loading");
-    if (!isBlank) StorageController->Get<Image>(url, {this, &RemotePicture::OnAnswer});
+    Item().SetProperty("status", "blank");
+    if (url.trimmed().isEmpty()) return;
+    StorageController->Get<Image>(url, {this, &RemotePicture::OnAnswer});
+    // What was in memory has come by now, and no spinner is made for it.
+    if (Item().Property("status") == "blank") Item().SetProperty("status", "loading");
 }
 
 void RemotePicture::OnAnswer(const services::StorageRequestResult<Image>& answer) {

@@ -16,7 +16,7 @@ ExpandableToggle {
             color: Look.actSoft
             border { width: 7; color: Look.act }
         },
-        Picture { id: image; name: "image"; x: title.active ? 42 : (item.width - width) / 2; y: (item.headerHeight - height) / 2; size: 138 },
+        RemotePicture { id: image; name: "image"; marksAbsence: true; x: title.active ? 42 : (item.width - width) / 2; y: (item.headerHeight - height) / 2; size: 138 },
         Label {
             id: title
             name: "title"

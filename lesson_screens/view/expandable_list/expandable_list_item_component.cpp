@@ -4,8 +4,8 @@
 namespace lesson_screens {
 
 void ExpandableListItemComponent::Configure(const ExpandableListItemData& data) {
-    imageTop->SetImage(data.Sprite);
-    imageTop->SetActive(bool(data.Sprite));
+    imageTop->Show(data.SpriteUrl);
+    imageTop->SetActive(!data.SpriteUrl.isEmpty());
     textTitle->SetText(data.Title);
     textTitle->SetActive(!data.Title.trimmed().isEmpty());
     textContent->SetText(data.Content);

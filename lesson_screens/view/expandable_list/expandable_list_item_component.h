@@ -1,12 +1,13 @@
 #pragma once
 #include "ui/widgets/expandable_toggle.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
 struct ExpandableListItemData {
     QString Title;
     QString Content;
-    Image Sprite; // may be empty
+    QString SpriteUrl; // may be empty
 };
 
 // A card that opens to show its text, and is ticked from then on.
@@ -20,7 +21,7 @@ private:
     bool KeepsNames() const override { return true; }
     void OnToggleValueChanged(bool on) override;
 
-    Widget<Picture> imageTop{this, "image"};
+    Widget<ui::RemotePicture> imageTop{this, "image"};
     Widget<Label> textTitle{this, "title"};
     Widget<Label> textContent{this, "content"};
     Widget<Panel> tick{this, "tick"};

@@ -21,9 +21,9 @@ void LessonExpandableListScreenMediator::OnAwake() {
     LoadPictures(urls, {this, &LessonExpandableListScreenMediator::OnPicturesLoaded});
 }
 
-void LessonExpandableListScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+void LessonExpandableListScreenMediator::OnPicturesLoaded() {
     std::vector<ExpandableListItemData> items;
-    for (std::size_t i = 0; i < pictures.size(); ++i) items.push_back({StepData.Options[i].Title, StepData.Options[i].Text, pictures[i]});
+    for (const auto& option : StepData.Options) items.push_back({option.Title, option.Text, option.SpriteUrl});
     View->SetContent(items);
     Ready();
     if (items.empty()) Finished();

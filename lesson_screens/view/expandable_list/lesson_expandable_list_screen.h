@@ -26,6 +26,6 @@ class LessonExpandableListScreenMediator final
     void OnAwake() override;
     void OnEnabled() override;
     void OnFinished() override { View->SetMainButtonEnabled(true); }
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
 };
 }

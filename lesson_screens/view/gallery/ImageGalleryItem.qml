@@ -11,7 +11,7 @@ Panel {
         anchors { fill: parent; leftMargin: 15; rightMargin: 15; bottomMargin: 36 }
         radius: 66
 
-        Picture { name: "image"; anchors { fill: parent; margins: 96; bottomMargin: card.textHeight + 144 } }
+        RemotePicture { name: "image"; anchors { fill: parent; margins: 96; bottomMargin: card.textHeight + 144 } }
         Label {
             id: description
             name: "description"

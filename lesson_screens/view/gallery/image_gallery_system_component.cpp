@@ -7,7 +7,7 @@ void ImageGallerySystemComponent::SetContent(const std::vector<ImageGalleryItemD
     for (const auto& item : items) {
         auto& tab = ui::makeChild(tabGroup->Item(), "ImageGalleryItem");
         auto* page = tab.GetAwake<ImageGalleryItemComponent>();
-        page->SetSprite(item.sprite);
+        page->SetSprite(item.spriteUrl);
         page->SetDescription(item.description);
         tabGroup->AddTab(tab);
     }

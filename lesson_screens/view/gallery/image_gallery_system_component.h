@@ -1,20 +1,21 @@
 #pragma once
 #include "ui/widgets/pager_component.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
 struct ImageGalleryItemData {
-    Image sprite; // may be empty
+    QString spriteUrl; // may be empty
     QString description;
 };
 
 class ImageGalleryItemComponent final : public TorvikView {
 public:
-    void SetSprite(const Image& sprite) { image->SetImage(sprite); }
+    void SetSprite(const QString& url) { image->Show(url); }
     void SetDescription(const QString& text) { description->SetText(text); }
 
 private:
-    Widget<Picture> image{this, "image"};
+    Widget<ui::RemotePicture> image{this, "image"};
     Widget<Label> description{this, "description"};
 };
 

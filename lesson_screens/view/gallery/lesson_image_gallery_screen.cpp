@@ -9,9 +9,9 @@ void LessonImageGalleryScreenMediator::OnAwake() {
     LoadPictures(urls, {this, &LessonImageGalleryScreenMediator::OnPicturesLoaded});
 }
 
-void LessonImageGalleryScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+void LessonImageGalleryScreenMediator::OnPicturesLoaded() {
     std::vector<ImageGalleryItemData> items;
-    for (std::size_t i = 0; i < pictures.size(); ++i) items.push_back({pictures[i], StepData.galleryOptions[i].galleryOptionTitle});
+    for (const auto& option : StepData.galleryOptions) items.push_back({option.galleryOptionImageUrl, option.galleryOptionTitle});
     View->SetImages(items);
     Ready();
 }

@@ -17,6 +17,6 @@ class LessonImageGalleryScreenMediator final
     : public LessonStepScreenMediator<LessonImageGalleryScreenView, records::LessonStepDataImageGallery> {
     bool HasCorrectStatement() const override { return false; }
     void OnAwake() override;
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
 };
 }

@@ -12,9 +12,8 @@ StepPage {
         height: page.room
 
         Card { anchors { fill: picture; margins: -18 } radius: 30 }
-        Picture {
+        RemotePicture {
             id: picture
-            property real aspectRatio: 1
             name: "image"
             anchors.centerIn: parent
             width: Math.min(parent.width - 36, (parent.height - 36) * aspectRatio)

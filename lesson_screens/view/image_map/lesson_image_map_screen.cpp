@@ -3,9 +3,8 @@
 
 namespace lesson_screens {
 
-void LessonImageMapScreenView::SetContent(const records::LessonStepDataImageMap& step, const Image& picture) {
-    if (picture) image->SetProperty("aspectRatio", double(picture.Size().width()) / picture.Size().height());
-    image->SetImage(picture);
+void LessonImageMapScreenView::SetContent(const records::LessonStepDataImageMap& step) {
+    image->Show(step.imageMapImageUrl);
     Grid().SetContent(step.GridSize, step.Options);
 }
 
@@ -16,8 +15,8 @@ void LessonImageMapScreenMediator::OnAwake() {
     LoadPictures({StepData.imageMapImageUrl}, {this, &LessonImageMapScreenMediator::OnPicturesLoaded});
 }
 
-void LessonImageMapScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
-    View->SetContent(StepData, pictures.front());
+void LessonImageMapScreenMediator::OnPicturesLoaded() {
+    View->SetContent(StepData);
     StepData.Answers.empty() ? SetMainButton(LessonButtonKind::Continue, true) : UpdateHeaderWithCurrentOption();
     Ready();
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "lesson_screens/view/image_map/image_map_grid_component.h"
 #include "lesson_screens/view/shell/question_cycle_mediator.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
 class LessonImageMapScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const records::LessonStepDataImageMap& step, const Image& picture);
+    void SetContent(const records::LessonStepDataImageMap& step);
     ImageMapGridComponent& Grid() const { return *imageMapGridComponent; }
 
     void HideValidation() override { Grid().Clear(); }
@@ -15,14 +16,14 @@ public:
 private:
     void OnViewEnable() override;
 
-    Widget<Picture> image{this, "image"};
+    Widget<ui::RemotePicture> image{this, "image"};
     Widget<ImageMapGridComponent> imageMapGridComponent{this, "grid"};
 };
 
 class LessonImageMapScreenMediator final : public QuestionCycleMediator<LessonImageMapScreenView, records::LessonStepDataImageMap> {
     bool HasCorrectStatement() const override { return true; }
     void OnAwake() override;
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
     void UpdateHeaderWithCurrentOption();
     void OnCheck() override;
     void PayForMistake();

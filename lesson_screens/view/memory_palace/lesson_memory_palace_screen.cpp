@@ -53,7 +53,7 @@ void LessonMemoryPalaceScreenMediator::FollowTheVisit() {
     using Events = palace_engine::MemoryPalaceEngineEvent;
     using Self = LessonMemoryPalaceScreenMediator;
     VisitMap->Map(Events::PalaceEnterProgress, this, [this](const AssetBundleInfo::Ptr& bundle) { View->UpdateLoadingProgress(*bundle); });
-    VisitMap->Map(Events::PalaceEnterComplete, this, &Self::OnLoaded);
+    VisitMap->Map(Events::PalaceEnterComplete, this, [this] { OnLoaded(Palace); });
     VisitMap->Map(Events::PalaceEnterFail, this, [this](const std::exception_ptr&) { OnPalaceEnterFail(); });
     VisitMap->Map(Events::PalaceExitStart, this, [this] { Popups->CloseAll(true); });
     VisitMap->Map(Events::PalaceExitComplete, this, &Self::OnPalaceExitComplete);
@@ -70,7 +70,7 @@ void LessonMemoryPalaceScreenMediator::FollowTheVisit() {
                   [this](const QString& room, bool) { totalLociCount += Engine->GetRoomLociCount(room); });
 }
 
-// The HUD plays them from the cache.
+// The HUD plays them from the cache, and waits by itself, with a way past, for what a slow line has not brought by then.
 void LessonMemoryPalaceScreenMediator::PreloadVoiceovers() {
     const auto& voice = ConfigController->Config().MemoryPalaces.LessonIntroVoiceover;
     QStringList clips{voice.InTheHallAudioUrl, voice.InTheRoomAudioUrl, voice.OnCompleteAudioUrl};
@@ -79,13 +79,17 @@ void LessonMemoryPalaceScreenMediator::PreloadVoiceovers() {
         urls->removeAll(QString());
         urls->removeDuplicates();
     }
-    awaitedLoads += 2;
-    Media->Get<AudioClip>(clips, {this, [this](const services::StorageRequestResults<AudioClip>&) { OnLoaded(); }});
-    Media->Get<QString>(subtitles, {this, [this](const services::StorageRequestResults<QString>&) { OnLoaded(); }});
+    constexpr double patience = 5;
+    awaitedLoads |= Voices | Subtitles;
+    Media->Get<AudioClip>(clips, {this, [this](const services::StorageRequestResults<AudioClip>&) { OnLoaded(Voices); }});
+    Media->Get<QString>(subtitles, {this, [this](const services::StorageRequestResults<QString>&) { OnLoaded(Subtitles); }});
+    AsyncResolver->DelayedCall({this, [this] { OnLoaded(Voices | Subtitles); }}, patience);
 }
 
-void LessonMemoryPalaceScreenMediator::OnLoaded() {
-    if (--awaitedLoads > 0) return;
+void LessonMemoryPalaceScreenMediator::OnLoaded(int loads) {
+    if (!(awaitedLoads & loads)) return;
+    awaitedLoads &= ~loads;
+    if (awaitedLoads) return;
     if (DeviceController->IsTablet() || Device::Now().Profile().IsLandscape()) return OnLandscaped();
     View->SetBottomElements(BottomElements::OrientationHint, false);
     waitingForLandscape = true;

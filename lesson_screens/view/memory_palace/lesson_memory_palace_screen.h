@@ -35,7 +35,7 @@ class LessonMemoryPalaceScreenMediator final
     palace_engine::MemoryPalaceModeInfo ModeInfo() const;
     void FollowTheVisit();
     void PreloadVoiceovers();
-    void OnLoaded();
+    void OnLoaded(int loads);
     void OnLandscaped();
     void ExitPalace();
     void OnPalaceExitComplete();
@@ -54,7 +54,8 @@ class LessonMemoryPalaceScreenMediator final
     Inject<services::IConfigController> ConfigController{this};
     Inject<ui::IPopupController> Popups{this};
     Inject<accounts::IDevelopersController> DevelopersController{this};
-    int awaitedLoads = 1; // the palace, and the introduction's voice and subtitles
+    enum Load { Palace = 1, Voices = 2, Subtitles = 4 }; // the last two are the introduction's
+    int awaitedLoads = Palace;
     int totalLociCount = 0, mistakesCount = 0;
     IAsyncResolver::CallId orientationChangeCall = IAsyncResolver::DefaultCallId;
     bool waitingForLandscape = false, finishedRequested = false;

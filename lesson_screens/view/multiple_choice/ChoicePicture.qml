@@ -4,5 +4,5 @@ import Kit
 ChoiceTile {
     height: 432
 
-    Picture { name: "image"; anchors.centerIn: parent; size: 294 }
+    RemotePicture { name: "image"; anchors.centerIn: parent; size: 294 }
 }

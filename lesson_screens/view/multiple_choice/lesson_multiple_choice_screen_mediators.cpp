@@ -4,7 +4,7 @@ namespace lesson_screens {
 
 void LessonMultipleChoiceScreenMediator::OnAwake() {
     AskFor(StepData.multipleChoiceTextQuestion, StepData.multipleChoiceTextPrompt);
-    std::vector<ChoiceOption<QString>> options;
+    std::vector<ChoiceOption> options;
     for (const auto& [text, isCorrect] : StepData.multipleChoiceTextOptions) options.push_back({text, isCorrect});
     View->SetMultipleChoiceTextsItems(options, ModeOf(StepData.multipleChoiceTextIsMultiple));
     Ready();
@@ -21,10 +21,9 @@ void LessonMultipleChoiceImagesScreenMediator::OnAwake() {
     LoadPictures(urls, {this, &LessonMultipleChoiceImagesScreenMediator::OnPicturesLoaded});
 }
 
-void LessonMultipleChoiceImagesScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
-    std::vector<ChoiceOption<Image>> options;
-    for (std::size_t i = 0; i < pictures.size(); ++i)
-        options.push_back({pictures[i], StepData.multipleChoiceImageOptions[i].multipleChoiceImageOptionIsCorrect});
+void LessonMultipleChoiceImagesScreenMediator::OnPicturesLoaded() {
+    std::vector<ChoiceOption> options;
+    for (const auto& [url, isCorrect] : StepData.multipleChoiceImageOptions) options.push_back({url, isCorrect});
     View->SetImageItems(options, ModeOf(StepData.multipleChoiceImageIsMultiple));
     Ready();
 }

@@ -33,7 +33,7 @@ class LessonMultipleChoiceScreenMediator final
 class LessonMultipleChoiceImagesScreenMediator final
     : public ChoiceStepMediator<LessonMultipleChoiceImagesScreenView, records::LessonStepDataMultipleChoiceImages> {
     void OnAwake() override;
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
     QString GetCorrectStatementText(bool correct) const override;
 };
 }

@@ -8,7 +8,7 @@ class LessonMultipleChoiceScreenView : public LessonStepScreenView {
 public:
     inline static constexpr Event<bool> OnChoiceChanged{type<LessonMultipleChoiceScreenView>, "OnChoiceChanged"};
 
-    void SetMultipleChoiceTextsItems(const std::vector<ChoiceOption<QString>>& options, MultipleChoiceSystemMode mode) {
+    void SetMultipleChoiceTextsItems(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
         systemComponent->SetItemsMultipleChoice(options, mode);
     }
 
@@ -27,7 +27,7 @@ private:
 
 class LessonMultipleChoiceImagesScreenView final : public LessonMultipleChoiceScreenView {
 public:
-    void SetImageItems(const std::vector<ChoiceOption<Image>>& options, MultipleChoiceSystemMode mode) {
+    void SetImageItems(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
         systemComponent->SetItemsImage(options, mode);
     }
 };

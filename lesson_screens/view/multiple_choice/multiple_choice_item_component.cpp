@@ -1,4 +1,5 @@
 #include "lesson_screens/view/multiple_choice/multiple_choice_item_component.h"
+#include "ui/widgets/remote_picture.h"
 #include "ui/widgets/tween_animation.h"
 
 namespace lesson_screens {
@@ -10,10 +11,11 @@ void MultipleChoiceItemComponent::SetLabel(const char* name, const QString& text
     Item().SetText(text);
 }
 
-void MultipleChoiceItemComponent::SetImage(const Image& image) {
-    auto* picture = dynamic_cast<Picture*>(Node().Find("image"));
+void MultipleChoiceItemComponent::SetImage(const QString& url) {
+    auto* node = Node().Find("image");
+    auto* picture = node ? node->Get<ui::RemotePicture>() : nullptr;
     if (!picture) return Log.Warn("Image is not assigned!");
-    picture->SetImage(image);
+    picture->Show(url);
     Item().SetText(Format("Picture {0}", ID + 1));
 }
 

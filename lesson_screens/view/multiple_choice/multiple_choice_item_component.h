@@ -15,7 +15,7 @@ public:
     bool IsOn() const { return Item().IsOn(); }
     void SetLabelLeft(const QString& text) { SetLabel("labelLeft", text, "Left label is not assigned!"); }
     void SetLabelCenter(const QString& text) { SetLabel("labelCenter", text, "Center label is not assigned!"); }
-    void SetImage(const Image& image);
+    void SetImage(const QString& url);
     void SetBlockRaycasts(bool takesTouches) { Item().SetInteractable(takesTouches); }
     void SetState(MultipleChoiceItemVisualState state);
 

@@ -3,9 +3,8 @@
 
 namespace lesson_screens {
 
-template <class Content>
-void MultipleChoiceSystemComponent::SetItems(const char* templateName, void (MultipleChoiceItemComponent::*fill)(const Content&),
-                                             const std::vector<ChoiceOption<Content>>& options, MultipleChoiceSystemMode mode) {
+void MultipleChoiceSystemComponent::SetItems(const char* templateName, void (MultipleChoiceItemComponent::*fill)(const QString&),
+                                             const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
     const ToggleGroup toggleGroup;
     items = ui::reuseChildren<MultipleChoiceItemComponent>(dynamic_cast<Panel&>(Node()), templateName, options.size());
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -19,16 +18,15 @@ void MultipleChoiceSystemComponent::SetItems(const char* templateName, void (Mul
     }
 }
 
-void MultipleChoiceSystemComponent::SetItemsMultipleChoice(const std::vector<ChoiceOption<QString>>& options,
-                                                           MultipleChoiceSystemMode mode) {
+void MultipleChoiceSystemComponent::SetItemsMultipleChoice(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
     SetItems("ChoiceText", &MultipleChoiceItemComponent::SetLabelLeft, options, mode);
 }
 
-void MultipleChoiceSystemComponent::SetItemsCategorise(const std::vector<ChoiceOption<QString>>& options, MultipleChoiceSystemMode mode) {
+void MultipleChoiceSystemComponent::SetItemsCategorise(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
     SetItems("ChoiceCategory", &MultipleChoiceItemComponent::SetLabelCenter, options, mode);
 }
 
-void MultipleChoiceSystemComponent::SetItemsImage(const std::vector<ChoiceOption<Image>>& options, MultipleChoiceSystemMode mode) {
+void MultipleChoiceSystemComponent::SetItemsImage(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode) {
     SetItems("ChoicePicture", &MultipleChoiceItemComponent::SetImage, options, mode);
 }
 }

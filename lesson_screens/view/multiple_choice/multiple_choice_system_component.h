@@ -5,8 +5,8 @@ namespace lesson_screens {
 
 enum class MultipleChoiceSystemMode { Single, Multiple };
 
-template <class Content> struct ChoiceOption {
-    Content content;
+struct ChoiceOption {
+    QString content; // a text, or a picture's address
     bool isCorrect = false;
 };
 
@@ -15,15 +15,14 @@ class MultipleChoiceSystemComponent final : public TorvikViewDispatcher {
 public:
     Signal<bool> onItemChangedValue;
 
-    void SetItemsMultipleChoice(const std::vector<ChoiceOption<QString>>& options, MultipleChoiceSystemMode mode);
-    void SetItemsCategorise(const std::vector<ChoiceOption<QString>>& options, MultipleChoiceSystemMode mode);
-    void SetItemsImage(const std::vector<ChoiceOption<Image>>& options, MultipleChoiceSystemMode mode);
+    void SetItemsMultipleChoice(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode);
+    void SetItemsCategorise(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode);
+    void SetItemsImage(const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode);
     const std::vector<MultipleChoiceItemComponent*>& Items() const { return items; }
 
 private:
-    template <class Content>
-    void SetItems(const char* templateName, void (MultipleChoiceItemComponent::*fill)(const Content&),
-                  const std::vector<ChoiceOption<Content>>& options, MultipleChoiceSystemMode mode);
+    void SetItems(const char* templateName, void (MultipleChoiceItemComponent::*fill)(const QString&),
+                  const std::vector<ChoiceOption>& options, MultipleChoiceSystemMode mode);
 
     std::vector<MultipleChoiceItemComponent*> items;
 };

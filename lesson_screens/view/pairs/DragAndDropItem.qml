@@ -26,7 +26,7 @@ HeldTile {
     Item {
         anchors { left: parent.left; right: parent.right; top: caption.bottom; bottom: parent.bottom; margins: 21; topMargin: 6 }
 
-        Picture { name: "picture"; anchors.fill: parent }
+        RemotePicture { name: "picture"; anchors.fill: parent }
         Label { id: shown; name: "text"; active: false }
         PairText { anchors.fill: parent; text: shown.text; color: item.ink }
     }

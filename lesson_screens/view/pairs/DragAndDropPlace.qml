@@ -22,7 +22,7 @@ Panel {
         border.color: place.mood ? Look[place.mood] : Qt.alpha(Look.quiet, 0.35)
     }
     PairText { anchors { fill: parent; margins: 24 } text: place.label; color: place.mood ? Look[place.mood + "Text"] : Look.ink }
-    Picture { name: "ghostPicture"; anchors { fill: parent; margins: 30 } opacity: 0.25 }
+    RemotePicture { name: "ghostPicture"; spinning: false; anchors { fill: parent; margins: 30 } opacity: 0.25 }
     Label { id: ghost; name: "ghostText"; active: false }
     PairText { anchors { fill: parent; margins: 24 } text: ghost.text; opacity: 0.25 }
 }

@@ -5,7 +5,7 @@ namespace lesson_screens {
 void DragAndDropItemComponent::Show(int option, const DragAndDropPair& pair) {
     id = option;
     shown = pair;
-    picture->SetImage(pair.picture);
+    picture->Show(pair.pictureUrl);
     text->SetText(pair.text);
     Rect().SetProperty("entry", option);
 }
@@ -21,7 +21,7 @@ void DragAndDropPlaceComponent::SetOccupier(DragAndDropItemComponent* item) {
     occupier = item;
     if (item) item->Place = this;
     const auto ghost = item && !IsTargetPlace() ? item->Shown() : DragAndDropPair();
-    ghostPicture->SetImage(ghost.picture);
+    ghostPicture->Show(ghost.pictureUrl);
     ghostText->SetText(ghost.text);
     SetMood("");
 }

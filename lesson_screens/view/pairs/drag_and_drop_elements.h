@@ -1,12 +1,13 @@
 #pragma once
 #include "lesson_screens/view/components/held_item.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
 // What a place is called, and what belongs there: a picture or a text.
 struct DragAndDropPair {
     QString label;
-    Image picture;
+    QString pictureUrl;
     QString text;
 };
 
@@ -20,7 +21,7 @@ public:
     DragAndDropPlaceComponent* Place = nullptr;
 
 private:
-    Widget<Picture> picture{this, "picture"};
+    Widget<ui::RemotePicture> picture{this, "picture"};
     Widget<Label> text{this, "text"};
     DragAndDropPair shown;
     int id = -1;
@@ -38,7 +39,7 @@ public:
     void SetMood(const char* mood) { Rect().SetProperty("mood", mood); } // "act", "wrong" or none
 
 private:
-    Widget<Picture> ghostPicture{this, "ghostPicture"};
+    Widget<ui::RemotePicture> ghostPicture{this, "ghostPicture"};
     Widget<Label> ghostText{this, "ghostText"};
     DragAndDropItemComponent* occupier = nullptr;
     int id = -1;

@@ -59,10 +59,10 @@ void LessonDragAndDropScreenMediator::OnAwake() {
     LoadPictures(urls, {this, &LessonDragAndDropScreenMediator::OnPicturesLoaded});
 }
 
-void LessonDragAndDropScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
+void LessonDragAndDropScreenMediator::OnPicturesLoaded() {
     std::vector<DragAndDropPair> pairs;
-    for (std::size_t i = 0; i < pictures.size(); ++i)
-        pairs.push_back({.label = StepData.dragToMatchOptions[i].dragToMatchOptionTitle, .picture = pictures[i]});
+    for (const auto& option : StepData.dragToMatchOptions)
+        pairs.push_back({.label = option.dragToMatchOptionTitle, .pictureUrl = option.dragToMatchOptionImageUrl});
     View->SetContent(pairs, StepData.dragToMatchQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
     Ready();
 }

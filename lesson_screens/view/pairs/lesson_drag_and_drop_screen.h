@@ -30,7 +30,7 @@ class LessonDragAndDropScreenMediator final
     : public LessonStepScreenMediator<LessonDragAndDropScreenView, records::LessonStepDataDragToMatch> {
     bool HasCorrectStatement() const override { return true; }
     void OnAwake() override;
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
     QString GetCorrectStatementText(bool correct) const override {
         return correct ? StepData.dragToMatchImageAnswerText : StepData.dragToMatchImageWrongAnswerText;
     }

@@ -78,10 +78,10 @@ void LessonStepScreenMediatorBase::Finished() {
     LessonController->SetStepState(*stepRuntime, LessonStepState::Finished);
 }
 
-void LessonStepScreenMediatorBase::LoadPictures(const QStringList& urls, const Callback<std::vector<Image>>& onLoaded) {
+void LessonStepScreenMediatorBase::LoadPictures(const QStringList& urls, const Callback<>& onLoaded) {
     StepView().ShowLoading();
-    services::loadPictures(*StorageController, urls, this, [this, onLoaded](const std::vector<Image>& pictures) {
-        onLoaded(pictures);
+    services::loadPictures(*StorageController, urls, this, [this, onLoaded](const std::vector<Image>&) {
+        onLoaded();
         StepView().HideLoading();
     });
 }

@@ -31,8 +31,8 @@ protected:
 
     void Ready();    // the content is on screen and can be worked on
     void Finished(); // there is nothing left to do but go on
-    // Under the loading cover. There is a picture for each address, an empty one where it is blank or failed.
-    void LoadPictures(const QStringList& urls, const Callback<std::vector<Image>>& onLoaded);
+    // Under the loading cover, but not for long on a slow line: a RemotePicture then shows what comes late.
+    void LoadPictures(const QStringList& urls, const Callback<>& onLoaded);
     void SendAnswer(const JudgedAnswer& answer);
 
     virtual bool HasCorrectStatement() const = 0;

@@ -3,13 +3,13 @@
 
 namespace lesson_screens {
 
-void LessonSimpleInputScreenView::SetContent(const records::LessonStepDataSimpleInput& step, const Image& picture) {
+void LessonSimpleInputScreenView::SetContent(const records::LessonStepDataSimpleInput& step) {
     using enum records::SimpleInputStepMode;
     if (step.InputMode != TEXT && step.InputMode != PASSWORD) throw std::out_of_range("inputMode");
     content = step;
     SetHeader(step.simpleInputQuestion, step.simpleInputPrompt);
-    image->SetImage(picture);
-    image->SetActive(bool(picture));
+    image->Show(step.simpleInputQuestionImageUrl);
+    image->SetActive(!step.simpleInputQuestionImageUrl.isEmpty());
     inputField->SetActive(step.InputMode == TEXT);
     inputPasswordField->SetActive(step.InputMode == PASSWORD);
 }
@@ -34,8 +34,8 @@ void LessonSimpleInputScreenMediator::OnAwake() {
     LoadPictures({StepData.simpleInputQuestionImageUrl}, {this, &LessonSimpleInputScreenMediator::OnPicturesLoaded});
 }
 
-void LessonSimpleInputScreenMediator::OnPicturesLoaded(const std::vector<Image>& pictures) {
-    View->SetContent(StepData, pictures.front());
+void LessonSimpleInputScreenMediator::OnPicturesLoaded() {
+    View->SetContent(StepData);
     Ready();
 }
 

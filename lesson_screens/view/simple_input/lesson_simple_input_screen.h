@@ -2,6 +2,7 @@
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "lesson_screens/view/simple_input/simple_input_with_validation_component.h"
 #include "records/steps/reading_and_choices.h"
+#include "ui/widgets/remote_picture.h"
 
 namespace lesson_screens {
 
@@ -9,7 +10,7 @@ class LessonSimpleInputScreenView final : public LessonStepScreenView {
 public:
     inline static constexpr Event<QString> OnInputEndEdit{type<LessonSimpleInputScreenView>, "OnInputEndEdit"};
 
-    void SetContent(const records::LessonStepDataSimpleInput& step, const Image& picture);
+    void SetContent(const records::LessonStepDataSimpleInput& step);
     bool InputIsValid() const { return CurrentInput().IsFilled(); }
 
     JudgedAnswer GetAnswer() const override; // the typed text, or -1 for none
@@ -23,7 +24,7 @@ private:
     bool MainButtonEnabledAfterEdit() const override { return InputIsValid(); }
     SimpleInputWithValidationComponent& CurrentInput() const;
 
-    Widget<Picture> image{this, "image"};
+    Widget<ui::RemotePicture> image{this, "image"};
     Widget<SimpleInputWithValidationComponent> inputField{this, "answer"};
     Widget<SimpleInputWithValidationComponent> inputPasswordField{this, "maskedAnswer"};
     records::LessonStepDataSimpleInput content;
@@ -34,7 +35,7 @@ class LessonSimpleInputScreenMediator final
     bool HasCorrectStatement() const override { return true; }
     void OnAwake() override;
     void OnEnabled() override;
-    void OnPicturesLoaded(const std::vector<Image>& pictures);
+    void OnPicturesLoaded();
     void ProcessAnswer() override;
     QString GetCorrectStatementText(bool correct) const override;
 };
