@@ -10,7 +10,6 @@
 #include "engine_layer/application.h"
 #include "start/local_cloud.h"
 #include "start/root.h"
-#include "start/view/launch_picture.h"
 
 namespace start {
 
@@ -43,7 +42,6 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
     auto profile = DeviceProfile::FromEnvironment();
     profile.launchLink = link;
     const auto open = [&] {
-        LaunchPictureShowCommand::Prepare();
         makeRoot()->Start();
         if (server || starting.valid() || !qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) return;
         starting = std::async(std::launch::async, startServer); // no sooner: the first picture's libraries would wait for its own

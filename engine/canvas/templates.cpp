@@ -20,18 +20,12 @@ void Templates::Release(const QStringList& paths) {
     engine.trimComponentCache();
 }
 
-std::unique_ptr<QQmlComponent> Templates::NewComponent(const QString& path, bool inBackground) const {
-    const auto url = path.startsWith(QLatin1Char(':')) ? QUrl(QStringLiteral("qrc") + path) : QUrl::fromLocalFile(path);
-    return std::make_unique<QQmlComponent>(&engine, url, inBackground ? QQmlComponent::Asynchronous : QQmlComponent::PreferSynchronous);
-}
-
-void Templates::PrepareInBackground(const QString& path) {
-    if (auto& c = loaded[path]; !c) c = NewComponent(path, true);
-}
-
+// Never asynchronously: Qt 6.4's loader can crash when it compiles while the main thread makes items.
 QQmlComponent& Templates::Load(const QString& path) {
     auto& c = loaded[path];
-    if (!c || c->isLoading()) c = NewComponent(path, false);
+    if (!c)
+        c = std::make_unique<QQmlComponent>(
+            &engine, path.startsWith(QLatin1Char(':')) ? QUrl(QStringLiteral("qrc") + path) : QUrl::fromLocalFile(path));
     if (!c->isError()) return *c;
     auto error = c->errorString().toStdString();
     loaded.erase(path);

@@ -24,13 +24,10 @@ public:
     SceneNode& Make(const QString& path, SceneNode& parent, bool active = true);
     // Loads a template ahead of its first use.
     void Prepare(const QString& path) { Load(path); }
-    // The same beside the main thread. Who needs one sooner waits for all that were begun before it, so do not begin many at once.
-    void PrepareInBackground(const QString& path);
     void Release(const QStringList& paths);
     bool IsPrepared(const QString& path) const { return loaded.contains(path); }
 
 private:
-    std::unique_ptr<QQmlComponent> NewComponent(const QString& path, bool inBackground) const;
     QQmlComponent& Load(const QString& path);
     void AttachViews(SceneItem& at);
     static inline Templates* current = nullptr;

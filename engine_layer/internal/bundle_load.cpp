@@ -1,4 +1,5 @@
 #include "engine_layer/internal/bundle_load.h"
+#include <QDeadlineTimer>
 #include "engine/canvas/templates.h"
 #include "engine/files/bundle.h"
 #include "engine/files/storage.h"
@@ -14,12 +15,16 @@ static std::shared_ptr<Bundle> openCachedBundle(const QString& path) {
     } catch (const BundleException&) { return nullptr; }
 }
 
-// Nobody waits for this: a template that is needed sooner is loaded then. A faulty one fails whoever needs it.
+// Nobody waits for this: a template that is needed sooner is loaded then, and frames in which an answer is awaited are left
+// to that. A faulty one is reported, and fails whoever needs it.
 static void prepareOverFrames(std::weak_ptr<const Bundle> of, QStringList templates) {
     if (templates.isEmpty()) return;
     Stage::Post([=]() mutable {
         if (const auto bundle = of.lock(); !bundle || bundle->IsUnloaded()) return;
-        Templates::Now().PrepareInBackground(templates.takeFirst());
+        if (Web::InFlight() + Background::InFlight() > 0) return prepareOverFrames(of, templates);
+        const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
+        do Stage::Guard("template", [&] { Templates::Now().Prepare(templates.takeFirst()); });
+        while (!templates.isEmpty() && !shareOfAFrame.hasExpired());
         prepareOverFrames(of, templates);
     });
 }

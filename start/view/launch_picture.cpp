@@ -9,12 +9,8 @@ void LaunchPictureView::OnViewEnable() {
     EventMap->MapOnce(ui::ScreenEvent::Shown, this, [this](const ui::ScreenBase*) { Destroy(); });
 }
 
-constexpr auto launchPicture = ":/bundles/ui/LaunchPicture.qml";
-
-void LaunchPictureShowCommand::Prepare() { Templates::Now().PrepareInBackground(launchPicture); }
-
 void LaunchPictureShowCommand::Execute() {
     auto& top = *Stage::Now().Top();
-    dynamic_cast<Panel&>(Templates::Now().Make(launchPicture, top)).MoveTo(top, 0);
+    dynamic_cast<Panel&>(Templates::Now().Make(":/bundles/ui/LaunchPicture.qml", top)).MoveTo(top, 0);
 }
 }

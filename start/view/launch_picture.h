@@ -11,10 +11,6 @@ class LaunchPictureView final : public TorvikView {
 };
 
 class LaunchPictureShowCommand final : public Command<> {
-public:
-    static void Prepare(); // beside the making of the context
-
-private:
     void Execute() override;
 };
 }
