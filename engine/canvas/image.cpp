@@ -53,7 +53,8 @@ Image Image::Scaled(QSize size) const { return Image(Pixels().scaled(size, Qt::I
 QByteArray Image::EncodeToPng() const {
     QBuffer buffer;
     buffer.open(QBuffer::WriteOnly);
-    Pixels().save(&buffer, "PNG");
+    constexpr int quickly = 70; // for a fifth more bytes, in a third of the time
+    Pixels().save(&buffer, "PNG", quickly);
     return buffer.data();
 }
 
