@@ -70,10 +70,19 @@ Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new 
     Stage::Now().SetTop(&static_cast<PanelItem*>(canvas)->Node());
 }
 
+// Without OpenGL Qt Quick frees its copy of a picture with the frame after, so it needs one more. A check for leaks would
+// otherwise look up each of them, for a second.
+static void freePictures(QQuickWindow& window) {
+    if (window.rendererInterface()->graphicsApi() != QSGRendererInterface::Software) return;
+    window.releaseResources();
+    window.grabWindow();
+}
+
 Window::~Window() {
     window->removeEventFilter(this);
     window->disconnect(this);
     Stage::Now().Clear();
+    freePictures(*window);
 }
 
 void Window::FollowProfile() {
