@@ -92,6 +92,14 @@ TEST_F(Configuration, FallsBackWithoutANetworkButNeverFromARecordItHolds) {
     EXPECT_THAT(Heard(), ElementsAre("error NetworkError"));
 }
 
+TEST_F(Configuration, AListenersFaultIsNotTakenForItsOwn) {
+    Get<IEventDispatcher>()->AddListener(ConfigEvent::LoadSuccess, {owner.get(), [] { throw std::runtime_error("deaf"); }});
+    server.Answer(200, replyWith("{}"));
+    Load();
+    EXPECT_THAT(Heard(), IsEmpty());
+    EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("deaf")));
+}
+
 TEST_F(Configuration, SaysWhatIsWrongWithItsResources) {
     server.Answer(ScriptedServer::HangUp);
     SetResource("vantrel-config-settings", R"({"source":"remote"})");

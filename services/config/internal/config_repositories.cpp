@@ -56,12 +56,14 @@ void ConfigRepositoryLocal::Load(const QString& fileName, const TorvikConfig::On
 void ConfigRepositoryRemote::Load(Object& owner, double timeout, const TorvikConfig::OnComplete& onComplete,
                                   const TorvikConfig::OnError& onError) {
     auto onAnswer = [=](const WebResponse& answer) {
+        std::shared_ptr<const records::Config> config;
         try {
-            onComplete(parseConfig(GetJson(answer)));
-        } catch (const ConfigException& failure) { onError(failure); } catch (...) {
+            config = parseConfig(GetJson(answer));
+        } catch (const ConfigException& failure) { return onError(failure); } catch (...) {
             Logger("ConfigRepositoryRemote", LogLevel::Warning).Error(std::current_exception()); // what the caller gets no longer says why
-            onError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
+            return onError(ConfigExceptionsUtil::ToConfigException(std::current_exception()));
         }
+        onComplete(config);
     };
     Web::Send(configFetchRequest(timeout), {&owner, onAnswer});
 }
