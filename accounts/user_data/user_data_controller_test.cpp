@@ -475,6 +475,18 @@ TEST_F(UserDocument, EveryLoadEndsInOneEvent) {
     EXPECT_THAT(Heard(), ElementsAre("unloaded", "not loaded: User not authenticated", "not loaded: User not authenticated"));
 }
 
+TEST_F(UserDocument, IsStillSavedAfterAListenersFault) {
+    for (const Event<>* event : {&UserDataEvent::Refreshed, &AuthEvent::RefreshAccessTokenStart, &AuthEvent::RefreshAccessTokenComplete})
+        Get<IEventDispatcher>()->AddListener(*event, {owner.get(), [] { throw std::runtime_error("deaf"); }});
+    Pass(2h); // the token has expired
+    Controller().Refresh();
+    Rest();
+    EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(3));
+    Data().Account.LociAdd(1);
+    Save();
+    EXPECT_EQ(StoredLoci(), 21);
+}
+
 TEST_F(UserDocument, AnAccountThatCannotBeReadFailsTheLoadAndAnOldOneIsSavedAnew) {
     Controller().Unload();
     StoreElsewhere({{"account", "{oops}"}});

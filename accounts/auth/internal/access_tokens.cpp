@@ -24,7 +24,7 @@ void AccessTokens::RefreshAccessToken(bool forceRefresh) {
     if (!forceRefresh && !CheckAccessTokenRefreshNeeded()) return;
     Log.Debug("Refreshing access token... {0}", Session->Method());
     tokenIsRefreshing = true;
-    EventMap->Dispatch(AuthEvent::RefreshAccessTokenStart);
+    Tell([this] { EventMap->Dispatch(AuthEvent::RefreshAccessTokenStart); });
     SessionProcessor().RefreshAccessToken({this, &AccessTokens::OnRefreshed}, {this, &AccessTokens::OnRefreshFail});
 }
 
@@ -52,9 +52,12 @@ void AccessTokens::OnTokenRefreshComplete(const std::function<void()>& tellOutco
     tokenIsRefreshing = false;
     const std::vector<Request> requests = std::exchange(waiting, {});
     const AuthUser user = Session->User() ? *Session->User() : AuthUser();
-    tellOutcome();
-    EventMap->Dispatch(AuthEvent::RefreshAccessTokenComplete);
+    Tell(tellOutcome);
+    Tell([this] { EventMap->Dispatch(AuthEvent::RefreshAccessTokenComplete); });
     for (const Request& request : requests)
-        Stage::Guard("token request", [&] { request.onComplete(request.userId == user.UserId ? user.AccessToken : QString()); });
+        Tell([&] { request.onComplete(request.userId == user.UserId ? user.AccessToken : QString()); });
 }
+
+// One listener's fault must not keep the others waiting for ever.
+void AccessTokens::Tell(const std::function<void()>& listeners) { Stage::Guard("access token", listeners); }
 }

@@ -21,6 +21,7 @@ private:
     void OnRefreshed(const AuthUser& user);
     void OnRefreshFail(AuthError reason, const std::exception_ptr& error);
     void OnTokenRefreshComplete(const std::function<void()>& tellOutcome);
+    static void Tell(const std::function<void()>& listeners);
 
     bool tokenIsRefreshing = false;
     std::vector<Request> waiting;

@@ -1,6 +1,7 @@
 #include "accounts/user_data/internal/user_data_repository.h"
 #include "accounts/user_data/user_account.h"
 #include "accounts/user_data/user_data_serializer.h"
+#include "engine/scene/stage.h"
 
 namespace accounts {
 
@@ -95,7 +96,7 @@ void UserDataRepository::Step(const Address& document) {
     }
     exchange.isRunning = exchange.mustWrite = false;
     if (!exchange.writers.empty()) Log.Debug("Saved");
-    for (const auto& [onDone, onFail] : std::exchange(exchange.writers, {})) onDone();
+    for (const auto& [onDone, onFail] : std::exchange(exchange.writers, {})) Tell(onDone);
 }
 
 void UserDataRepository::OnRead(const Address& document, const StoredDocument& cloud) {
@@ -105,8 +106,8 @@ void UserDataRepository::OnRead(const Address& document, const StoredDocument& c
     const records::Config* config = ConfigController->IsLoaded() ? &ConfigController->Config() : nullptr;
     const UserAccount fresh = UserAccount::New(config, IsSignedIn(document.id) ? AuthController->User() : nullptr);
     const DocumentFields news = exchange.journal.Merge(cloud, {{fresh.DtoKey(), UserDataSerializer::Serialize(fresh)}}, config);
-    if (!news.empty()) onNews(document.id, news);
-    for (const auto& [onDone, onFail] : std::exchange(exchange.readers, {})) onDone();
+    if (!news.empty()) Tell([&] { onNews(document.id, news); });
+    for (const auto& [onDone, onFail] : std::exchange(exchange.readers, {})) Tell(onDone);
     Step(document);
 }
 
@@ -131,8 +132,11 @@ void UserDataRepository::OnStepFail(const Address& document, const DocumentExcep
         exchange.retry = AsyncResolver->DelayedCall({this, [this, userId = document.id] { Retry(userId); }}, RetrySeconds);
     }
     for (auto* waiting : {&exchange.readers, &exchange.writers})
-        for (const auto& [onDone, onFail] : std::exchange(*waiting, {})) onFail(std::make_exception_ptr(error));
+        for (const auto& [onDone, onFail] : std::exchange(*waiting, {})) Tell([&] { onFail(std::make_exception_ptr(error)); });
 }
+
+// A listener's fault must not end the exchange with the cloud.
+void UserDataRepository::Tell(const std::function<void()>& listener) { Stage::Guard("user data", listener); }
 
 void UserDataRepository::Retry(const QString& userId) {
     const UserDataJournal& journal = Of(userId).journal;

@@ -57,6 +57,7 @@ private:
     void OnRead(const Address& document, const StoredDocument& cloud);
     void OnStepFail(const Address& document, const DocumentException& error);
     void Retry(const QString& userId);
+    static void Tell(const std::function<void()>& listener);
 
     std::map<QString, Exchange> exchanges; // by user id
     OptionalCallback<> onMerge;
