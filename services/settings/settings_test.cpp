@@ -114,9 +114,12 @@ TEST_F(SettingsStore, ResetsOneSetAndLeavesTheOther) {
     store->Set(Settings::HideNotes, true);
     store->Save(SettingType::All);
     store->Reset(SettingType::User);
-    EXPECT_EQ(File("7/settings.json"), "missing");
     EXPECT_FALSE(store->Get(Settings::HideNotes));
     EXPECT_FALSE(store->Get(Settings::MusicEnabled));
+    store->Set(Settings::HideNotes, true);
+    store->Reset(SettingType::User);
+    store->Save(SettingType::User);
+    EXPECT_EQ(File("7/settings.json"), "missing");
 }
 
 TEST_F(SettingsStore, AChangeIsSavedOnceNoneHasFollowedForASecond) {

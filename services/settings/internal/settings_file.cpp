@@ -88,5 +88,6 @@ void SettingsFile::Save() {
 void SettingsFile::Reset() {
     if (QFile file(path); file.exists() && !file.remove()) throw StorageException(path, file.errorString());
     entries.clear();
+    dirty = false;
 }
 }
