@@ -360,6 +360,13 @@ TEST_F(AuthSessionTest, AnAddressIsVerifiedByItsMail) {
     ComeBack();
     EXPECT_TRUE(Auth().User()->EmailVerified);
     EXPECT_FALSE(Auth().CheckVerificationAvailable());
+
+    Switch({.slow = {"lookup"}, .delay = 1h});
+    Auth().RefreshUserVerifiedStatus();
+    Auth().LogOut();
+    Frames();
+    Switch({});
+    EXPECT_THAT(Outcome(), Contains("UserVerifiedRefreshSuccess False")) << "the next user is not verified by the last one's mail";
 }
 
 TEST_F(AuthSessionTest, ALookupNeedsOnlyTheFlagToVerifyButAnIdToSignIn) {

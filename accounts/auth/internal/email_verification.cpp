@@ -59,8 +59,9 @@ void EmailVerification::RefreshUserVerifiedStatus() {
     EventMap->Dispatch(AuthEvent::UserVerifiedRefreshStart);
     auto answered = [this, userId = Session->User()->UserId](bool verified) {
         Log.Debug("OnCheckUserVerifiedSuccess");
-        if (verified && Session->IsOf(userId)) Session->User()->EmailVerified = true;
-        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshSuccess, verified);
+        const bool isVerified = verified && Session->IsOf(userId); // another may have signed in meanwhile
+        if (isVerified) Session->User()->EmailVerified = true;
+        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshSuccess, isVerified);
         EventMap->Dispatch(AuthEvent::UserVerifiedRefreshComplete);
     };
     auto failed = [this](AuthError, const std::exception_ptr& error) {
