@@ -56,6 +56,11 @@ TEST_F(AccountLifeServices, SupportChecksARequestAndRemembersTheLastThatArrived)
     Switch({});
     submit({.Type = SupportRequest, .Tags = QStringList{"Other"}, .Message = "help"});
     EXPECT_FALSE(copied());
+
+    support.SubmitRequest({.Type = Feedback, .Message = "mine"});
+    Get<IAuthController>()->LogOut();
+    Outcome();
+    EXPECT_FALSE(copied()) << "the next user's clipboard is not for it";
 }
 
 TEST_F(AccountLifeServices, ADeviceHasOneRecordForItsModelWhichFollowsVersionAndToken) {

@@ -25,9 +25,10 @@ private:
     Inject<services::IServerController> ServerController{this};
     Inject<IEventMap> EventMap{this};
 
-    void PostConstruct() override;
+    QString UserId() const { return AuthController->User() ? AuthController->User()->UserId : QString(); }
     QString ComposeHtml(const SupportRequest& request) const;
     void Fail(SupportFailReason reason, const QString& message);
     SupportRequest lastRequest;
+    QString lastSender;
 };
 }
