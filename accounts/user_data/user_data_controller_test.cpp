@@ -6,6 +6,7 @@
 #include "accounts/account/account_module.h"
 #include "accounts/auth/auth_controller.h"
 #include "accounts/auth/auth_module.h"
+#include "accounts/user_data/internal/user_data_journal.h"
 #include "accounts/user_data/user_data_module.h"
 #include "accounts/user_data/user_data_serializer.h"
 #include "engine/cloud/documents/documents.h"
@@ -237,6 +238,9 @@ TEST_F(UserDocument, TheJournalDoesNotGrowWithoutEnd) {
     Load();
     EXPECT_EQ(Data().Account.Loci(), 21);
     EXPECT_TRUE(Data().Palaces.Infos().at(0).Notes.at("vase").endsWith("29"));
+
+    for (int run = 0; run < 30; ++run) UserDataJournal("offline").Keep({{"palaces", noise.toBase64() + QString::number(run)}});
+    EXPECT_LT(QFileInfo(JournalPath()).size(), 1'200'000);
 }
 
 TEST_F(UserDocument, AFailedSaveArrivesByItselfOnceTheNetworkIsBack) {

@@ -47,7 +47,9 @@ void UserDataJournal::State::Members(records::Fields& f) {
 
 UserDataJournal::UserDataJournal(const QString& userId) :
     path(journalFolder() + u'/' + QUrl::toPercentEncoding(userId) + ".jsonl"), mark("write_" + Device::Now().Id()) {
-    const QByteArrayList lines = Storage::Read(path).value_or(QByteArray()).split('\n');
+    const QByteArray text = Storage::Read(path).value_or(QByteArray());
+    writtenBytes = text.size();
+    const QByteArrayList lines = text.split('\n');
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
         try {
             state = records::fromJsonText<State>(*line);
@@ -161,7 +163,7 @@ void UserDataJournal::SetToken(const QString& to) {
 // Earlier lines have it, too.
 void UserDataJournal::ForgetToken() {
     state.token.clear();
-    appendedBytes = journalRewriteBytes;
+    writtenBytes = journalRewriteBytes;
     Record();
 }
 
@@ -172,7 +174,7 @@ void UserDataJournal::Record() {
         return staysOnDevice(field.first) ? field.second == u"{}" : holds(state.cloud, field) && !isOnItsWay(field.first);
     });
     if (!state.ours.empty() || state.sent) return void(Stage::Guard("journal", [this] { Write(); }));
-    appendedBytes = 0;
+    writtenBytes = 0;
     QFile::remove(path);
 }
 
@@ -181,8 +183,8 @@ void UserDataJournal::Write() {
     std::erase_if(line.cloud, [this](const auto& field) { return !state.ours.contains(field.first); });
     // The break comes first, so that a line which a crash has cut short does not spoil the next.
     const QByteArray text = '\n' + records::toJsonText(line).toUtf8();
-    const bool isFull = appendedBytes + text.size() > journalRewriteBytes;
+    const bool isFull = writtenBytes + text.size() > journalRewriteBytes;
     isFull ? Storage::Write(path, text, Storage::Access::OwnerOnly) : Storage::Append(path, text, Storage::Access::OwnerOnly);
-    appendedBytes = isFull ? 0 : appendedBytes + text.size();
+    writtenBytes = text.size() + (isFull ? 0 : writtenBytes);
 }
 }

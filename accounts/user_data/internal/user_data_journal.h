@@ -58,6 +58,6 @@ private:
     QString path;
     QString mark; // the document's field that tells for which version this device's last write was meant
     State state;
-    qint64 appendedBytes = 0;
+    qint64 writtenBytes = 0; // in the file
 };
 }
