@@ -11,8 +11,7 @@ enum class UserDeletionContext { Delete = 0, LogOut = 1 }; // a guest's log-out 
 struct UserEvent {
     inline static constexpr Event<> LogInStart{type<UserEvent>, "LogInStart"};
     inline static constexpr Event<> LogInSuccess{type<UserEvent>, "LogInSuccess"};
-    // An services::UserException.
-    inline static constexpr Event<std::exception_ptr> LogInFail{type<UserEvent>, "LogInFail"};
+    inline static constexpr Event<std::exception_ptr> LogInFail{type<UserEvent>, "LogInFail"}; // a services::UserException
 
     inline static constexpr Event<UserDeletionContext> DeleteStart{type<UserEvent>, "DeleteStart"};
     inline static constexpr Event<UserDeletionContext> DeleteProceed{type<UserEvent>, "DeleteProceed"};
