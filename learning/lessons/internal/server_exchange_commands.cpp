@@ -1,20 +1,11 @@
 #include "learning/lessons/internal/server_exchange_commands.h"
 #include "accounts/user_data/user_data_controller.h"
-#include "services/no_internet_exception.h"
 
 namespace learning {
-namespace {
-
-// For every request that brought no record, also when the server called it a success.
-std::exception_ptr exchangeFailure(const services::ServerCommandHttpBase& request, const QString& message) {
-    if (request.IsConnectionError()) return std::make_exception_ptr(services::NoInternetException());
-    return std::make_exception_ptr(std::runtime_error(message.toStdString()));
-}
 
 // A resume is answered so when the run is over. Asking for the next step then moves nothing, and brings the closing step.
-bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
+static bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
     return resume.Error() && resume.Error()->statusCode == services::ServerCommandErrorCode::NotFound;
-}
 }
 
 template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
@@ -22,7 +13,7 @@ template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& 
         if constexpr (std::same_as<Request, services::LessonResumeCommand>)
             if (HasMissedItsEnd(request)) return Send<services::LessonGetNextStepCommand>(run);
         if (!request.Response()) {
-            const auto failure = exchangeFailure(request, "Failed to start lesson");
+            const auto failure = request.Failure("Failed to start lesson");
             Log.Warn(failure);
             Log.Debug("Lesson start fail {0}", request.ResponseRaw());
             return run.Fail(failure);
@@ -62,7 +53,7 @@ void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer
     auto onReply = [this, run = Retain(), answered = LessonController->CurrentStepRuntime()](const services::LessonAnswerCommand& request) {
         if (!request.Response()) {
             const auto& error = request.Error();
-            return run.Fail(exchangeFailure(request, error ? error->message : "Failed to send answer"));
+            return run.Fail(request.Failure(error ? error->message : "Failed to send answer"));
         }
         Log.Debug("Send answer success {0}", request.ResponseRaw());
         LessonController->UpdateAttempt(request.Response()->attempt);
@@ -96,14 +87,14 @@ void LessonNextStepCommand::Ask() {
 void LessonNextStepCommand::OnReply(const services::LessonGetNextStepCommand& request) {
     if (!waiting) return;
     if (request.Response()) return Conclude(request, request.Response());
-    failure = exchangeFailure(request, "Failed to send answer");
+    failure = request.Failure("Failed to send answer");
     Send(&LessonNextStepCommand::OnWhereItStands);
 }
 
 void LessonNextStepCommand::OnWhereItStands(const services::LessonResumeCommand& request) {
     if (!waiting) return;
     const auto& reply = request.Response();
-    if (!reply && !failure) failure = exchangeFailure(request, "Failed to send answer");
+    if (!reply && !failure) failure = request.Failure("Failed to send answer");
     const bool hasNotMoved = reply && reply->step.Index == LessonController->CurrentStep()->Index;
     if (hasNotMoved && asked < 2) Rewards->NoteIfClosing();
     if ((hasNotMoved || findsNoOpenRun(request)) && asked < 2) return Ask();
