@@ -571,6 +571,13 @@ TEST_F(PalaceSettings, TheGraphicsLevelHoldsAtOnceAlsoOutsideAPalace) {
     }
 }
 
+TEST_F(PalaceSettings, AreSavedAlsoWhenTheAppIsPutAside) {
+    Show(Screens::MindPalaceSettings);
+    Press("music");
+    device.Pause(true);
+    EXPECT_THAT(Storage::Read(Storage::DataPath("settings.json")).value_or("").toStdString(), testing::HasSubstr(R"("music":false)"));
+}
+
 using BuyARoomList = ReRecall;
 
 TEST_F(BuyARoomList, ShowsEachPalaceAsItsStatusAllows) {

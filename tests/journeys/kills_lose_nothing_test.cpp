@@ -215,8 +215,8 @@ protected:
         const auto enter = [this] { Ask("key", {}, int(Qt::Key_Return)); };
         return {{"a note", [this] { OpenNotes(), Type(Note(0), note); }, enter, [] { return true; },
                  [this] { return OpenNotes(), Property(Note(0), "text") == note; }},
-                {"a peg word", [this] { OpenPegList(), EditPegWord("seed", pegWord); }, enter, [this] { return Sees("resetButton"); },
-                 [this] { return HasPegWord(); }},
+                {"a peg word", [this] { OpenPegList(), EditPegWord("seed", pegWord); }, [this] { SetPaused(true); },
+                 [this] { return Sees("resetButton"); }, [this] { return HasPegWord(); }},
                 {"a room", [this] { OpenTownHouse(), Press("roomCard#1 > buy"); }, [this] { Tap("unlock"); },
                  [this] { return Sees("Congrats! Kitchen was unlocked") || Sees("10/50"); }, [this] { return OwnsKitchen(); }},
                 {"a recall", [this] { RecallUpToTheLastObject(); }, [this] { Tap(lastObject); },

@@ -8,10 +8,7 @@ void PegListScreenMediator::OnViewEnable() {
     using services::Settings;
     using Self = PegListScreenMediator;
     EventMap->Map(AppEvent::Pause, this, [this](bool) { Save(); });
-    EventMap->Map(AppEvent::Quitting, this, [this] {
-        View->EndWordEditing();
-        Save();
-    });
+    EventMap->Map(AppEvent::Quitting, this, &Self::Save);
     EventMap->Map(PegListEvent::WordChanged, this, [this](PegList, int) { ShowWords(); });
     EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this](const auto&...) { ShowWords(); });
     EventMap->Map(PegListEvent::ListReset, this, [this](PegList) { ShowWords(); });
@@ -68,8 +65,10 @@ void PegListScreenMediator::OnReset(PegList list) {
     PopupController->Open(ui::Popups::Generic, question, ui::PopupBehavior::OpenOnTop);
 }
 
-// At a pause or a quit the services may have saved before this screen hears of it, so it asks again.
+// With the word that is being typed: an app in the background may never come back. The services may have saved before this
+// screen hears of a pause or a quit, so it asks again.
 void PegListScreenMediator::Save() {
+    View->EndWordEditing();
     if (UserDataController->IsLoaded()) UserDataController->Save();
     if (SettingsController->UserSettingsLoaded()) SaveSettings();
 }

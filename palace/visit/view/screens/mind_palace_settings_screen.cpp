@@ -1,4 +1,5 @@
 #include "palace/visit/view/screens/mind_palace_settings_screen.h"
+#include "engine_layer/app_controller.h"
 
 namespace palace {
 
@@ -47,9 +48,12 @@ void MindPalaceSettingsScreenView::ShowGraphicsLevel(int level) {
 }
 
 void MindPalaceSettingsScreenMediator::OnViewEnable() {
+    using Self = MindPalaceSettingsScreenMediator;
     View->Show(*SettingsController);
     // A popup may wait beneath the menu, and must not hold the button back as it does the key.
-    EventMap->Map(*View, MindPalaceSettingsScreenView::OnLeave, this, &MindPalaceSettingsScreenMediator::OnBack);
+    EventMap->Map(*View, MindPalaceSettingsScreenView::OnLeave, this, &Self::OnBack);
+    EventMap->Map(AppEvent::Pause, this, [this](bool) { Store(); });
+    EventMap->Map(AppEvent::Quitting, this, &Self::Store);
     EventMap->Map(*View, MindPalaceSettingsScreenView::OnMusicMuteChanged, this, [this](bool on) {
         AudioController->SetMusicEnabled(on);
         Engine->SetMusicEnabled(on);
@@ -62,7 +66,13 @@ void MindPalaceSettingsScreenMediator::OnViewEnable() {
 
 void MindPalaceSettingsScreenMediator::OnBack() {
     if (!ScreensController->CheckScreenIsOnTop(*View)) return;
-    View->StoreIn(*SettingsController);
+    Store();
     ScreensController->Hide(ui::Screens::MindPalaceSettings);
+}
+
+// Saved at once: at a pause or a quit the settings may have been saved before this screen hears of it.
+void MindPalaceSettingsScreenMediator::Store() {
+    View->StoreIn(*SettingsController);
+    SettingsController->Save(services::SettingType::All);
 }
 }

@@ -29,10 +29,11 @@ private:
     services::GraphicsLevel graphicsLevel{};
 };
 
-// Music and sound are heard at once; all is stored when the screen is left.
+// Music and sound are heard at once; all is stored when the screen or the app is left.
 class MindPalaceSettingsScreenMediator final : public ui::ScreenMediator<MindPalaceSettingsScreenView> {
     void OnViewEnable() override;
     void OnBack() override;
+    void Store();
 
     Inject<services::ISettingsController> SettingsController{this};
     Inject<services::IAudioController> AudioController{this};
