@@ -40,7 +40,11 @@ TransferData TransferController::GetTransfer(TransferType type, const QString& i
                                     : "Adding new entry to the dictionary.");
     if (holds) return kept->second.data;
 
-    if (const auto* record = Node().Find(type, id)) data = ladder.SnapshotOf(*record, now);
+    if (const auto* record = Node().Find(type, id)) {
+        // The clock was ahead at that recall, and the room would be closed to others until then.
+        if (record->MilestoneReachedTimestamp > now) Node().SetTransferMilestone(type, id, record->MilestoneId, now);
+        data = ladder.SnapshotOf(*record, now);
+    }
     cache[{type, id}] = {data, now, data.EndOfStatus().value_or(TransferWindow::Never)};
     ++updateCheckValue;
     return data;
