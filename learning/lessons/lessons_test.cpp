@@ -469,6 +469,19 @@ TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     EXPECT_FALSE(popups()->HasOpenPopups());
 }
 
+TEST_F(LessonRuntime, AnAnswersReplyThatComesAfterTheLogOutIsNotTheNextUsers) {
+    Begin(Basics);
+    server.Set({.slow = {"/curriculum/lesson/answer"}, .delay = std::chrono::minutes(1)});
+    lessons()->AnswerStep({});
+    lessons()->Quit();
+    Settle();
+    lessons()->ResetAttempts();
+    Get<accounts::IUserDataController>()->Unload();
+    server.Set({});
+    Rest();
+    EXPECT_EQ(lessons()->AttemptsCount(), 0);
+}
+
 TEST_F(LessonRuntime, AFailedStartOrQuitTellsTheUserAndThenShowsTheList) {
     ScriptedServer scripted;
     UseServer(scripted.Url());

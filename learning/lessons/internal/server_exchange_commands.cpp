@@ -50,7 +50,9 @@ void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) 
 }
 
 void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer) {
-    auto onReply = [this, run = Retain(), answered = LessonController->CurrentStepRuntime()](const services::LessonAnswerCommand& request) {
+    const auto run = Retain();
+    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [run] { run.Break(); }); // it is no news of the next user
+    auto onReply = [this, run, answered = LessonController->CurrentStepRuntime()](const services::LessonAnswerCommand& request) {
         if (!request.Response()) {
             const auto& error = request.Error();
             return run.Fail(request.Failure(error ? error->message : "Failed to send answer"));

@@ -22,6 +22,7 @@ class LessonStartOnServerCommand final : public Command<LessonStartMode> {
 
 class LessonAnswerStepCommand final : public Command<records::LessonStepAnswerDto> {
     Logger Log{this, LogLevel::Warning};
+    Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
     Inject<services::IServerController> ServerController{this};
 
