@@ -311,6 +311,14 @@ TEST_F(AuthSessionTest, ALogOutThatFailsLeavesTheSession) {
     EXPECT_TRUE(user.Find("Log out failed due to an error.\nPlease try again."));
 }
 
+TEST_F(AuthSessionTest, AListenersFaultKeepsNobodySignedIn) {
+    SignUp();
+    Get<IEventDispatcher>()->AddListener(AuthEvent::LogOutStart, {owner.get(), [] { throw std::runtime_error("deaf"); }});
+    Auth().LogOut();
+    EXPECT_FALSE(Auth().IsAuthenticated());
+    EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1));
+}
+
 TEST_F(AuthSessionTest, AGuestKeepsTheAccountWhenAMethodIsLinked) {
     LogIn(AuthMethod::Guest);
     const QString userId = Auth().User()->UserId;
