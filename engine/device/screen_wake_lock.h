@@ -6,7 +6,6 @@ public:
     ScreenWakeLock();
     ScreenWakeLock(const ScreenWakeLock&) = delete;
     ~ScreenWakeLock();
-    static bool IsHeld() { return count > 0; }
 
 private:
     static inline int count = 0;
