@@ -144,7 +144,7 @@ TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {
     user.TouchDown(1, user.PointOf("swipe"));
     for (int move = 0; move < 4; ++move) {
         user.TouchTo(1, user.Touch(1) + QPoint(-50, 0));
-        Frames();
+        Frames(2); // the player turns in fixed steps, which not every frame has
     }
     const double turned = heading();
     EXPECT_NEAR(std::remainder(turned - before, 360), 50, 15);
