@@ -84,7 +84,7 @@ TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup)
 
     EXPECT_THAT(heardAfter(second, [&] { Press("mode"); }), IsEmpty());
     Popup().Open(ui::Popups::MemoryPalaceGeneric, MemoryPalaceGenericPopupData::ConfirmRoomUnlockPreset("Kitchen", 5),
-                                      ui::PopupBehavior::OpenOnTop);
+                 ui::PopupBehavior::OpenOnTop);
     Pass(1);
     EXPECT_TRUE(user.Find("Unlock Kitchen for 5 Loci Coins?"));
     Press("Cancel");
@@ -93,6 +93,26 @@ TEST_F(PalaceVisitHUD, AVoiceEndsOnceHoweverItsClipComesAndWaitsForTheLastPopup)
     Press("close");
     Pass(1.5);
     EXPECT_THAT(Heard(), ElementsAre("end"));
+}
+
+TEST_F(PalaceVisitHUD, EachVoiceHasItsOwnSubtitlesHoweverLateTheyCome) {
+    Enter(1);
+    const auto say = [&](const QString& words) {
+        HUD().StartVoiceover("voice", words);
+        media->Arrive(AudioClip(std::vector<qint16>(80'000), 1, 8000));
+        Pass(1);
+    };
+    const auto subtitlesCome = [&](const QString& line) {
+        media->Arrive("00:00.000 --> 00:09.000\n" + line);
+        Pass(1);
+        return user.Texts("subtitles");
+    };
+    say("first");
+    EXPECT_THAT(subtitlesCome("A"), ElementsAre("A"));
+    say("second");
+    EXPECT_THAT(user.Texts("subtitles"), IsEmpty());
+    say("third");
+    EXPECT_THAT(subtitlesCome("C"), ElementsAre("C"));
 }
 
 TEST_F(PalaceVisitHUD, TheIntroductionDoesNotWaitLongForItsVoices) {

@@ -17,23 +17,32 @@ void SubtitlesComponent::OnViewDisable() { UpdateController->Unsubscribe({this, 
 
 void SubtitlesComponent::Initialize(const QString& url, std::function<double()> getCurrentSeconds) {
     if (isCreated && url.isEmpty()) return Log.Warn("Load: invalid url!");
-    if (isLoading) return Log.Warn("Load: is loading!");
+    if (loadingUrl) return Log.Warn("Load: is loading!");
     currentSeconds = std::move(getCurrentSeconds);
     if (!isCreated) {
         earlyUrl = url;
         return;
     }
     Log.Debug("Load: {0}", url);
-    isLoading = true;
-    StorageController->Get<QString>(url, {this, &SubtitlesComponent::OnVttContentLoaded});
+    loadingUrl = url;
+    StorageController->Get<QString>(url, {this, [this, url](const services::StorageRequestResult<QString>& download) {
+                                              if (loadingUrl != url) return;
+                                              loadingUrl.reset();
+                                              if (!download.IsSuccess()) return Log.Error("OnVttContentLoaded: request failed");
+                                              OnVttContentLoaded(download.result);
+                                          }});
 }
 
-void SubtitlesComponent::OnVttContentLoaded(const services::StorageRequestResult<QString>& download) {
-    isLoading = false;
-    if (!download.IsSuccess()) return Log.Error("OnVttContentLoaded: request failed");
-    Log.Debug("OnVttContentLoaded: {0}", download.result);
+void SubtitlesComponent::Clear() {
+    loadingUrl.reset();
+    videoSubtitles.reset();
+    ShowLines({});
+}
+
+void SubtitlesComponent::OnVttContentLoaded(const QString& vttContent) {
+    Log.Debug("OnVttContentLoaded: {0}", vttContent);
     try {
-        videoSubtitles = VideoSubtitles(download.result);
+        videoSubtitles = VideoSubtitles(vttContent);
         lastSecondsUpdated.reset();
     } catch (const std::exception& error) { Log.Error("OnVttContentLoaded: {0}", error); }
 }
@@ -43,7 +52,10 @@ void SubtitlesComponent::Update(double) {
     const double seconds = currentSeconds();
     if (lastSecondsUpdated && std::abs(seconds - *lastSecondsUpdated) < UpdateTimeTolerance) return;
     lastSecondsUpdated = seconds;
-    const auto lines = videoSubtitles->GetSubtitle(seconds);
+    ShowLines(videoSubtitles->GetSubtitle(seconds));
+}
+
+void SubtitlesComponent::ShowLines(const QStringList& lines) {
     auto line = lines.begin();
     for (auto* label : reuseChildren<Label>(*container, "SubtitlesLineComponent", lines.size())) label->SetText(*line++);
 }

@@ -12,6 +12,7 @@ class SubtitlesComponent final : public TorvikViewDispatcher {
 public:
     // The cues so far stay until the new ones are there, and when those fail.
     void Initialize(const QString& url, std::function<double()> getCurrentSeconds);
+    void Clear(); // the cues, and those under way: what comes next is another recording
     void SetActive(bool on) { Node().SetActive(on); }
 
 private:
@@ -20,8 +21,9 @@ private:
     void PostConstruct() override;
     void OnViewEnable() override;
     void OnViewDisable() override;
-    void OnVttContentLoaded(const services::StorageRequestResult<QString>& download);
+    void OnVttContentLoaded(const QString& vttContent);
     void Update(double);
+    void ShowLines(const QStringList& lines);
 
     Logger Log{this, LogLevel::Warning};
     Inject<services::IStorageController> StorageController{this};
@@ -30,7 +32,7 @@ private:
     std::function<double()> currentSeconds;
     std::optional<VideoSubtitles> videoSubtitles;
     std::optional<double> lastSecondsUpdated;
-    std::optional<QString> earlyUrl;
-    bool isCreated = false, isLoading = false;
+    std::optional<QString> earlyUrl, loadingUrl;
+    bool isCreated = false;
 };
 }

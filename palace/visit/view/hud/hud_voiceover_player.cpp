@@ -21,6 +21,7 @@ void HUDVoiceoverPlayer::Start(const QString& clipUrl, const QString& subtitlesU
     if (subtitlesUrl.isEmpty()) throw std::invalid_argument("Subtitles url must be valid!");
     Stop();
     state = State::Fetching;
+    subtitles->Clear();
     subtitles->Initialize(subtitlesUrl, [this] { return state == State::Speaking ? speaker->Position() : -1; });
     buttonSkip->SetActive(true);
     fade = subtitlesGroup->Fade(1, HUDFadeSeconds);
