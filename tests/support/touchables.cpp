@@ -27,7 +27,7 @@ QString kindOfTouchable(QQuickItem& item) {
     const auto inWindow = item.mapRectToScene(item.boundingRect()).size();
     const bool isLarge = inWindow.width() * inWindow.height() > item.window()->width() * item.window()->height() / 4;
     if (auto* area = dynamic_cast<TouchArea*>(&item)) {
-        const bool isButton = dynamic_cast<Button*>(area) || dynamic_cast<Toggle*>(area) || dynamic_cast<DropDown*>(area);
+        const bool isButton = dynamic_cast<Button*>(area);
         return !area->IsInteractable() ? "" : isButton ? "button" : isLarge ? "ground" : "area";
     }
     return item.inherits("QQuickMouseArea") && item.acceptedMouseButtons().testFlag(Qt::LeftButton) ? isLarge ? "ground" : "area" : "";

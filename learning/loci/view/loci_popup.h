@@ -1,11 +1,11 @@
 #pragma once
 #include "learning/loci/loci_controller.h"
-#include "ui/popups/drop_down_popup_view.h"
+#include "ui/popups/dismissible_popup_view.h"
 #include "ui/popups/popup_mediator.h"
 
 namespace learning {
 
-class LociPopupView final : public ui::DropDownPopupView {
+class LociPopupView final : public ui::DismissiblePopupView {
 public:
     void SetAmount(int loci) { textAmount->SetText(QString::number(loci)); }
 

@@ -3,7 +3,7 @@
 
 namespace ui {
 
-// Frames a second, as the mean over the last half second.
+// Frames a second, as the mean over a quarter of a second.
 class FPSCounterView final : public TorvikViewDispatcher {
     void OnViewEnable() override;
     void OnViewDisable() override { UnbindAllTorvikEvents(); }
