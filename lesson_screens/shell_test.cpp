@@ -94,6 +94,22 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
 }
 
+TEST_F(StepShell, TheSecondTapOnTryAgainChecksNothing) {
+    auto tutorial = QByteArray(choice);
+    Serve(1, tutorial.insert(1, R"("isTutorial": true, )"));
+    lessons()->NextStep();
+    Rest();
+    Press("No");
+    Press("Check");
+    const QPoint button = user.PointOf("Try Again");
+    user.Press("Try Again");
+    Frames(6, 0.025);
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, button);
+    Rest();
+    Press("Yes");
+    EXPECT_TRUE(user.Get("option#1").property("on").toBool());
+}
+
 TEST_F(StepShell, APictureThatComesLateIsAddedToTheStep) {
     const auto media = std::make_shared<LateMedia>();
     Get<IInjectionBinder>()->RebindValue<services::IStorageController>(media);

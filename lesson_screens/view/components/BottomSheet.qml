@@ -60,4 +60,6 @@ Panel {
             kind: sheet.mood
         }
     }
+    // Only once it has come or gone may the next tap do something, there or beneath.
+    TouchArea { anchors.fill: parent; active: sheet.active && sheet.raised < 1 }
 }
