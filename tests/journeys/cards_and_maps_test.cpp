@@ -234,7 +234,7 @@ TEST_F(FindItOnTheMapOfAPicture, SmallestFirstAndAHeartForEachMistake) {
     EXPECT_FALSE(CanPress("main"));
     for (const int taps : {3, 2}) {
         for (int i = 0; i < taps; ++i) tapCell(*this, {1, 1}, 3);
-        Press("Check");
+        for (int i = 0; i < 2; ++i) Ask("press-now", "main"); // a double tap
         Press("Next");
     }
     EXPECT_EQ(Text("question"), "(3/3) Click on D");

@@ -5,7 +5,9 @@ namespace lesson_screens {
 
 void LessonStepScreenView::OnEnable() {
     if (!Initialized()) return;
-    BindTorvikEvent(buttonLesson->onClick, OnMainButton);
+    BindTorvikEvent(buttonLesson->onClick, [this] {
+        if (!hold.IsActive()) Dispatch(OnMainButton);
+    });
     if (sheet) BindSheet();
     BindTorvikEvent(typing->OnChanged, &LessonStepScreenView::UpdateMainButtonLook);
     BindTorvikEvent(typing->OnDone, &LessonStepScreenView::PressMainButton);

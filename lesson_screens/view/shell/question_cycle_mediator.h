@@ -38,7 +38,10 @@ protected:
 private:
     void ProcessAnswer() final {
         const auto kind = this->View->MainButtonKind();
-        if (kind == LessonButtonKind::Check) return OnCheck();
+        if (kind == LessonButtonKind::Check) {
+            OnCheck();
+            return this->View->HoldMainButton(); // the verdict is to be seen
+        }
         kind == LessonButtonKind::Next ? OnNext() : OnAnswer();
     }
 
