@@ -16,7 +16,7 @@ public:
 
     template <class T> void Get(const QString& url, const Callback<StorageRequestResult<T>>& onComplete) { Request(url, onComplete); }
     // Answers once, with a result for each distinct URL: also for those that failed. Whoever asks for several holds the user up
-    // for them, so it waits only while something arrives; what comes later is kept for the next one who asks.
+    // for them, so it waits a few seconds only; what comes later is kept for the next one who asks.
     template <class T> void Get(const QStringList& urls, const Callback<StorageRequestResults<T>>& onComplete) {
         Request(urls, onComplete);
     }

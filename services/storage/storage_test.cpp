@@ -2,6 +2,7 @@
 #include <QImage>
 #include "engine/cloud/cloud.h"
 #include "engine/scene/background.h"
+#include "engine/web/web.h"
 #include "engine_layer/torvik_app_extension.h"
 #include "services/storage/internal/storage_controller.h"
 #include "services/storage/storage_module.h"
@@ -156,6 +157,26 @@ TEST_F(MediaCache, AListGoesOnWithoutWhatHangsAndDoesNotAskForItAgainAtOnce) {
     Frames(13, StorageController::DownloadTimeout / 12);
     EXPECT_LT(secondsToAnswer(), 0.5);
     EXPECT_EQ(server.requests.size(), 2);
+}
+
+TEST_F(MediaCache, AListDoesNotWaitForAllOfASlowLine) {
+    QStringList urls;
+    for (const auto* path : {"/a", "/b", "/c", "/d"}) {
+        server.answers[path] = {.body = "slow", .sends = 0};
+        urls << server.Url(path);
+    }
+    std::optional<StorageRequestResults<QString>> answer;
+    Corvane::Get<IStorageController>()->Get<QString>(urls, {owner.get(), [&](const auto& all) { answer = all; }});
+    FramesUntil([&] { return server.requests.size() == 4; });
+    int tenths = 0;
+    for (; !answer; Frames(1, 0.1)) {
+        Background::Finish();
+        if (++tenths % 30) continue;
+        server.SendRest();
+        FramesUntil([&, before = Web::InFlight()] { return Web::InFlight() < before; });
+    }
+    EXPECT_NEAR(tenths / 10., StorageController::LongestWait, 0.5);
+    EXPECT_EQ(std::ranges::count_if(*answer, [](const auto& one) { return one.second.IsSuccess(); }), 3);
 }
 
 TEST_F(MediaCache, IsEmptiedWhenItsVersionIsAnother) {

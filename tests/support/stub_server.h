@@ -1,6 +1,7 @@
 #pragma once
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <deque>
 #include <functional>
 #include <map>
 
@@ -28,6 +29,14 @@ public:
     std::vector<QByteArray> requests; // as they came
     std::function<void(const QByteArray&)> onRequest;
 
+    // The rest of the answer that stalled first.
+    void SendRest() {
+        const auto [socket, rest] = stalled.front();
+        stalled.pop_front();
+        socket->write(rest);
+        socket->disconnectFromHost();
+    }
+
 private:
     void Read(QTcpSocket& socket) {
         auto request = socket.peek(socket.bytesAvailable());
@@ -40,13 +49,15 @@ private:
         Send(socket, found == answers.end() ? otherwise : found->second);
     }
 
-    static void Send(QTcpSocket& socket, const Answer& answer) {
+    void Send(QTcpSocket& socket, const Answer& answer) {
         if (!answer.status) return socket.disconnectFromHost();
         auto head =
             QStringLiteral("HTTP/1.1 %1 Status\r\nContent-Length: %2\r\nConnection: close\r\n").arg(answer.status).arg(answer.body.size());
         socket.write(head.toLatin1() + answer.headers + "\r\n" + (answer.sends < 0 ? answer.body : answer.body.left(answer.sends)));
-        if (answer.sends < 0 || answer.breaksOff) socket.disconnectFromHost();
+        if (answer.sends < 0 || answer.breaksOff) return socket.disconnectFromHost();
+        stalled.emplace_back(&socket, answer.body.mid(answer.sends));
     }
 
     QTcpServer server;
+    std::deque<std::pair<QTcpSocket*, QByteArray>> stalled;
 };

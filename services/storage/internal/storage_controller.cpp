@@ -40,7 +40,8 @@ template <class T> struct StorageController::List {
     QStringList missing;
     StorageRequestResults<T> results;
     std::optional<OnAll<T>> onComplete; // until it is called
-    double heardAt = 0;                 // when the last one came
+    double askedAt = Stage::Now().Time();
+    double heardAt = 0; // when the last one came
 
     void Complete() {
         if (const auto callback = std::exchange(onComplete, {})) (*callback)(results);
@@ -62,7 +63,7 @@ template <class T> void StorageController::GetAll(QStringList urls, const OnAll<
     GiveUpWaiting(list);
 }
 
-// Once nothing has come for a while. A line that is only slow keeps a list waiting.
+// Once nothing has come for a while, or all of it takes too long.
 template <class T> void StorageController::GiveUpWaiting(const std::shared_ptr<List<T>>& list) {
     if (!list->onComplete) return;
     const auto& underWay = std::get<Downloads<T>>(downloads);
@@ -70,7 +71,7 @@ template <class T> void StorageController::GiveUpWaiting(const std::shared_ptr<L
         const auto download = underWay.find(url);
         list->heardAt = std::max(list->heardAt, download == underWay.end() ? Stage::Now().Time() : download->second.heardAt);
     }
-    const double left = list->heardAt + Patience - Stage::Now().Time();
+    const double left = std::min(list->heardAt + Patience, list->askedAt + LongestWait) - Stage::Now().Time();
     if (left > 0) return void(AsyncResolver->DelayedCall({this, [this, list] { GiveUpWaiting(list); }}, left));
     for (const auto& url : list->missing)
         list->results.emplace(url, Fail<T>(url, StorageFailReason::DownloadFromStorageFail, "Not waiting any longer for " + url));

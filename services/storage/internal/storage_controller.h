@@ -11,7 +11,8 @@ namespace services {
 class StorageController final : public Object, public IStorageController {
 public:
     static constexpr double DownloadTimeout = 60; // seconds
-    static constexpr double Patience = 5;         // seconds without a byte, for a list
+    static constexpr double Patience = 5;         // seconds without a byte, for a list…
+    static constexpr double LongestWait = 10;     // …and in all, however steadily a slow line brings something
     static constexpr double StallSeconds = 60;    // for which a URL that has timed out is not asked for again
 
 private:
