@@ -598,17 +598,22 @@ TEST_F(LessonRuntime, TheTimerRunsOnlyWhileItsStepIsWorkedOn) {
     EXPECT_EQ(secondsAfter(*step, 5), 3);
 }
 
-TEST_F(LessonRuntime, TheTimerStandsUnderTheHeartsTutorial) {
+TEST_F(LessonRuntime, TheTimerStandsUnderPopupsThatOpenByThemselves) {
     Begin(Clocks);
     SetState(LessonStepState::Ready);
-    popups()->Open(ui::Popups::LessonHeartsTutorial);
-    lessons()->Pause(); // as around an answer
-    lessons()->Unpause();
-    Seconds(5);
-    EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 3);
-    popups()->CloseAll(true);
-    Seconds(1);
-    EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 2);
+    const std::function<void()> opens[] = {[] { popups()->Open(ui::Popups::LessonHeartsTutorial); },
+                                           [] { popups()->Open(ui::Popups::NotificationsRequestPopup, ui::PopupCallback()); },
+                                           [] { popups()->Open(ui::Popups::NotificationsRequestPopupPalaces, ui::PopupCallback()); }};
+    for (int left = 3; const auto& open : opens) {
+        open();
+        lessons()->Pause(); // as around an answer
+        lessons()->Unpause();
+        Seconds(5);
+        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), left);
+        popups()->CloseAll(true);
+        Seconds(1);
+        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), --left);
+    }
 }
 
 TEST_F(LessonRuntime, ANoteThatNoLongerFitsIsDropped) {
