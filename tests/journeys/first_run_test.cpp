@@ -207,7 +207,7 @@ TEST_F(FirstRun, GivesUpOnPicturesThatNeverCome) {
         Frames(20);
         Pass(10s);
     }
-    Press("Continue");
+    Tap("Continue"); // the request still hangs
     WaitFor("LoginScreen");
     Switch({});
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Kinds: main (one a screen), light, snow (on a deep ground), reward, right, wrong.
+// Kinds: main (one a screen), light, loses (light, and something is lost), snow (on a deep ground), reward, right, wrong.
 Pressable {
     id: button
     property string kind: "main"

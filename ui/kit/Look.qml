@@ -81,6 +81,7 @@ ThemeColors {
         return {
             main:   { face: act,        edge: actEdge,                   ink: snow },
             light:  { face: theme.card, edge: theme.edge,                ink: theme.ink, outline: 4 },
+            loses:  { face: theme.card, edge: theme.edge,                ink: theme.wrongText, outline: 4 },
             snow:   { face: snow,       edge: snowEdge,                  ink: actOnSnow },
             reward: { face: reward,     edge: rewardEdge,                ink: inkOnSnow },
             right:  { face: right,      edge: rightEdge,                 ink: inkOnSnow },

@@ -33,7 +33,10 @@ VideoPlayback& VideoView::Playback() {
 
 void VideoView::OnViewEnable() {
     BindControl(*buttonPlay, [this] { OnPlay(); });
-    BindControl(*buttonPause, [this] { Playback().Pause(); });
+    BindControl(*buttonPause, [this] {
+        Playback().Pause();
+        ShowControls(true); // a key may have pressed it while it was faded
+    });
     BindControl(*buttonRewind, [this] { Playback().Rewind(); });
     BindTorvikEvent(videoTouch->OnPointerClick, [this](const TouchArea::Touch&) {
         ResetControlsInactiveTime();

@@ -26,5 +26,5 @@ PopupFrame {
     }
     Gap {}
     Button { name: "repair"; kind: "reward"; text: "Repair streak" }
-    Link { name: "cancel"; width: parent.width; text: "Start over" }
+    Link { name: "cancel"; width: parent.width; text: "Start over"; color: Look.wrongText }
 }

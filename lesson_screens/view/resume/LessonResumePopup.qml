@@ -32,6 +32,6 @@ PopupFrame {
     }
     Gap {}
     Button { name: "resumeButton"; icon: "play"; text: "Resume" }
-    Button { name: "restartButton"; kind: "light"; text: "Start again" }
+    Button { name: "restartButton"; kind: "loses"; text: "Start again" }
     Link { name: "closeButton"; width: parent.width; text: "Not now" }
 }

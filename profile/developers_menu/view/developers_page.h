@@ -42,6 +42,7 @@ protected:
     struct Question {
         QString title, message, yes = "Yes", no = "No";
         Answer refusal = Answer::No; // or Cancel
+        bool loses = true;           // as nearly all that is asked for here
     };
     // Neither runs when somebody else closes the question.
     void Ask(const Question& question, std::function<void()> onYes, std::function<void()> onRefusal = {}) {
@@ -51,6 +52,7 @@ protected:
         };
         auto popup = ui::GenericPopupData::New(question.title, question.message);
         popup.SetButtons(Answer::Yes | question.refusal).SetYesLabel(question.yes).SetButtonLabel(question.refusal, question.no);
+        if (question.loses) popup.SetYesLoses();
         this->PopupController->Open(ui::Popups::Generic, popup.OnClose({this, onClose}));
     }
 };

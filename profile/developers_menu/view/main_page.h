@@ -137,7 +137,13 @@ class DevelopersMenuScreenMediator final : public DevelopersPageMediator<Develop
     }
 
     void OfferLogOut(const QString& title) {
-        Ask({title, "Would you like to log out?", "Log Out", "Cancel", Answer::Cancel}, [this] {
+        const Question question{.title = title,
+                                .message = "Would you like to log out?",
+                                .yes = "Log Out",
+                                .no = "Cancel",
+                                .refusal = Answer::Cancel,
+                                .loses = false};
+        Ask(question, [this] {
             AuthController->LogOut();
             auto message = ui::GenericPopupData::New("Restart the App", "Restart the app for the changes to take effect.");
             PopupController->Open(ui::Popups::Generic, message.SetNoButtons());

@@ -72,8 +72,8 @@ void DevelopersMenuStreaksScreenMediator::MapButtons() {
     });
     OnView(Page::OnExtend, [this] { StreakController->Extend(accounts::StreakAction::LessonComplete); });
     OnView(Page::OnRepair, [this] {
-        Ask({"Confirm Repair?", Format("It would cost you {0} loci coin(s)", StreakController->GetCurrentStreakRepairPrice())},
-            [this] { StreakController->Repair(); });
+        const auto price = Format("It would cost you {0} loci coin(s)", StreakController->GetCurrentStreakRepairPrice());
+        Ask({.title = "Confirm Repair?", .message = price, .loses = false}, [this] { StreakController->Repair(); });
     });
     OnView(Page::OnLose, [this] {
         Ask({"Confirm Lose?", "Would you really like to lose your streak?"}, [this] { StreakController->ConfirmLose(); });
