@@ -41,8 +41,9 @@ TransferData TransferController::GetTransfer(TransferType type, const QString& i
     if (holds) return kept->second.data;
 
     if (const auto* record = Node().Find(type, id)) {
-        // The clock was ahead at that recall, and the room would be closed to others until then.
-        if (record->MilestoneReachedTimestamp > now) Node().SetTransferMilestone(type, id, record->MilestoneId, now);
+        // The clock was ahead at that recall, and the room would be closed to others until then. Two devices' clocks differ by less.
+        constexpr qint64 clockErrorSeconds = 60;
+        if (record->MilestoneReachedTimestamp > now + clockErrorSeconds) Node().SetTransferMilestone(type, id, record->MilestoneId, now);
         data = ladder.SnapshotOf(*record, now);
     }
     cache[{type, id}] = {data, now, data.EndOfStatus().value_or(TransferWindow::Never)};
