@@ -17,7 +17,7 @@ using Server = std::unique_ptr<backend::LoadedServer>;
 
 static Server startServer() {
     auto& newServer = entryOfLateLibrary<decltype(backend::newLoadedServer)>(QUORVIA_LOCAL_SERVER, "newLoadedServer");
-    return Server(newServer({.dataFolder = Storage::DataPath("server")}));
+    return Server(newServer({.dataFolder = Storage::DataPath("server"), .readsLessonsLate = true}));
 }
 
 int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver) {

@@ -96,7 +96,7 @@ public:
         for (const QString& name : names) Noting("curriculum/" + name, {}, [&] { ReadModule("curriculum/" + name); });
         Noting(ConfigurationFile, {}, [&] { ReadConfiguration(); });
         if (faults.isEmpty()) CheckReferences(); // they would only repeat the faults of what they refer to
-        if (!faults.isEmpty()) throw StartException("The content in " + folder.path() + " has faults:\n" + faults.join('\n'));
+        ReportFaults();
 
         std::ranges::stable_sort(modules, {}, [](const Module& module) { return module.info.priority; });
         for (Module& module : modules) {
@@ -106,6 +106,12 @@ public:
         return std::move(content);
     }
 
+    QJsonObject ReadConfigurationOnly() {
+        Noting(ConfigurationFile, {}, [&] { ReadConfiguration(); });
+        ReportFaults();
+        return content.configuration;
+    }
+
 private:
     static constexpr const char* ConfigurationFile = "configuration.json";
 
@@ -113,6 +119,10 @@ private:
         QString file;
         records::ModuleInfo info;
     };
+
+    void ReportFaults() const {
+        if (!faults.isEmpty()) throw StartException("The content in " + folder.path() + " has faults:\n" + faults.join('\n'));
+    }
 
     // A fault ends the check, and the reading goes on after it.
     template <class Check> void Noting(const QString& file, const QString& place, Check check) {
@@ -278,5 +288,7 @@ private:
 }
 
 Content LoadContent(const QString& folder, const Media& media) { return ContentReader(folder, media).Read(); }
+
+QJsonObject LoadConfiguration(const QString& folder, const Media& media) { return ContentReader(folder, media).ReadConfigurationOnly(); }
 
 }

@@ -104,5 +104,23 @@ TEST(ContentCheck, GoesOnAfterAFault) {
     EXPECT_THAT(FaultsOf(folders.Options()), testing::ContainsRegex(R"(steps\[0\].*steps\[2\].*configuration.json: cannot be read)"));
 }
 
+TEST(ContentCheck, CanComeWithTheFirstRequestForLessons) {
+    const Folders folders;
+    folders.Edit("curriculum/b.json", "messageText", "mesageText");
+    ServerOptions options = folders.Options();
+    options.readsLessonsLate = true;
+    const LocalServer server(options);
+    Client app(server);
+    app.Identity("signUp");
+    EXPECT_EQ(app.Get("/curriculum/data").status, 500);
+    folders.Edit("curriculum/b.json", "mesageText", "messageText");
+    EXPECT_EQ(app.Get("/curriculum/data")["modules"].toArray().size(), 2);
+    EXPECT_EQ(app.Lesson("start", Folders::LessonId).status, 200);
+
+    folders.Edit("configuration.json", R"("i": {})", R"("f": {"v": "token"})");
+    options.dataFolder += "/next";
+    EXPECT_THAT(FaultsOf(options), testing::HasSubstr("configuration.json: f.v: is a secret"));
+}
+
 }
 }

@@ -7,8 +7,6 @@
 namespace backend {
 namespace {
 
-QString ContentFolder(const ServerOptions& options) { return options.contentFolder.isEmpty() ? QUORVIA_CONTENT : options.contentFolder; }
-
 QString VideosFolder(const ServerOptions& options) { return options.videosFolder.isEmpty() ? QUORVIA_VIDEOS : options.videosFolder; }
 
 // A page of another site can make a browser send requests here, or point a name of its own at 127.0.0.1 and read the replies.
@@ -21,11 +19,19 @@ void RefuseOtherSites(const Request& request) {
 }
 
 Services::Services(const ServerOptions& options) :
-    media(ContentFolder(options) + "/media", VideosFolder(options)),
-    content(LoadContent(ContentFolder(options), media)),
-    configuration(Patched(content.configuration, options.configurationPatch)),
+    contentFolder(options.contentFolder.isEmpty() ? QUORVIA_CONTENT : options.contentFolder),
+    media(contentFolder + "/media", VideosFolder(options)),
+    configuration(Patched(options.readsLessonsLate ? LoadConfiguration(contentFolder, media) : ReadContent().configuration,
+                          options.configurationPatch)),
     database(options.dataFolder),
     identity(database, switchboard, sessions, providers, outbox, options.cheapPasswordHash) {}
+
+// After a fault, the next request that needs the content reads it anew.
+const Content& Services::ReadContent() {
+    const std::lock_guard lock(contentMutex);
+    if (content.modules.isEmpty()) content = LoadContent(contentFolder, media);
+    return content;
+}
 
 std::vector<Services::Route> Services::Routes() {
     using Id = const QString&;
@@ -80,10 +86,14 @@ Services::Handler Services::SignedIn(AccountHandler handler) {
 }
 
 Services::Handler Services::Learner(QJsonObject (Attempts::*exchange)(qint64, const QJsonObject&)) {
-    return SignedIn([this, exchange](const QString& account, const Request& request) {
+    const Handler answer = SignedIn([this, exchange](const QString& account, const Request& request) {
         const QJsonObject body = request.method == "POST" ? request.Json() : QJsonObject();
         return WithMediaUrls((attempts.*exchange)(users.FindOrCreate(account).id, body), request.BaseUrl());
     });
+    return [this, answer](const Request& request) {
+        ReadContent(); // before the transaction, which holds up all others
+        return answer(request);
+    };
 }
 
 std::optional<Reply> Services::Answer(const Request& request) {

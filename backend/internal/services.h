@@ -1,4 +1,5 @@
 #pragma once
+#include <mutex>
 #include "backend/internal/attempts.h"
 #include "backend/internal/database.h"
 #include "backend/internal/documents.h"
@@ -19,8 +20,10 @@ public:
     std::optional<Reply> Answer(const Request& request); // none where a switch wants the connection cut
     QList<StoredAccount> StoredAccounts();
 
+    const QString contentFolder;
     const Media media;
-    const Content content;
+    std::mutex contentMutex;
+    Content content; // empty until it is read
     const QJsonObject configuration; // the content's, with the options' patch
     Database database;
     const Keys keys{database};
@@ -45,6 +48,7 @@ private:
         Handler handler;
     };
 
+    const Content& ReadContent();
     std::vector<Route> Routes();
     Handler WithKey(Handler handler);
     Handler SignedIn(AccountHandler handler);
