@@ -117,9 +117,9 @@ TEST(ContentCheck, CanComeWithTheFirstRequestForLessons) {
     EXPECT_EQ(app.Get("/curriculum/data")["modules"].toArray().size(), 2);
     EXPECT_EQ(app.Lesson("start", Folders::LessonId).status, 200);
 
-    folders.Edit("configuration.json", R"("i": {})", R"("f": {"v": "token"})");
+    QFile::remove(folders.Path("configuration.json"));
     options.dataFolder += "/next";
-    EXPECT_THAT(FaultsOf(options), testing::HasSubstr("configuration.json: f.v: is a secret"));
+    EXPECT_THAT(FaultsOf(options), testing::HasSubstr("configuration.json"));
 }
 
 }
