@@ -40,6 +40,7 @@ struct Tween::State {
 
 namespace {
 constexpr double tweenSlack = 1e-9; // sums of frames and of parts are never exact
+double sinceTweenEnded = 0;        // while a tween's end is told
 }
 
 bool Tween::State::IsLive() const { return !over && !node.expired(); }
@@ -133,7 +134,8 @@ Tween Tween::Run(SceneNode& node, double seconds, std::function<void(double)> se
     s->duration = std::max(0., seconds);
     s->set = std::move(set);
     auto& tweens = Stage::Now().tweens;
-    s->isNew = !tweens.stepping; // what begins as another ends goes on without a frame's pause
+    s->isNew = !tweens.stepping;
+    s->position = sinceTweenEnded; // what begins as another ends begins where that ended, not with the frame that has noticed
     tweens.running.push_back(s);
     return Tween(s);
 }
@@ -215,10 +217,16 @@ void Tweens::CompleteBelow(const SceneNode& node) {
 }
 
 void Tweens::Step(double seconds) {
+    constexpr double longestDelay = 1. / 60; // a stall skips nothing
     QScopedValueRollback inStep(stepping, true);
     for (auto& s : std::vector(running)) {
-        if (s->IsLive() && !s->paused) s->MoveTo(s->position + (std::exchange(s->isNew, false) ? 0 : seconds));
+        if (s->IsLive() && !s->paused) {
+            const double to = s->position + (std::exchange(s->isNew, false) ? 0 : seconds);
+            sinceTweenEnded = std::clamp(to - s->Total(), 0., longestDelay);
+            s->MoveTo(to);
+        }
         if (s->complete || !s->IsLive()) s->End(false);
+        sinceTweenEnded = 0;
     }
     std::erase_if(running, [](auto& s) { return s->over; });
 }

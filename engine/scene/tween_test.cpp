@@ -57,6 +57,24 @@ TEST_F(Tweening, ASequenceRunsItsPartsInTurnAndSideBySide) {
     EXPECT_FALSE(nested.IsActive());
 }
 
+// A chain takes as long as its parts, whatever the frames; but a stall skips none of them.
+TEST_F(Tweening, WhatBeginsAsAnotherEndsBeginsWhereThatEnded) {
+    const auto begin = [this] { To(1, 0.1).OnComplete([this] { To(2, 0.1).OnComplete(Says("complete")); }); };
+    begin();
+    Frames(1, 0);
+    Frames(12, 0.016);
+    EXPECT_THAT(Heard(), ElementsAre());
+    Frames(1, 0.016);
+    EXPECT_THAT(Heard(), ElementsAre("complete"));
+
+    begin();
+    Frames(1, 0);
+    Frames(1, 10);
+    Frames(1, 0.05);
+    EXPECT_NEAR(value, 1.667, 0.001);
+    Frames(1, 1);
+}
+
 TEST_F(Tweening, RepeatsAndJumps) {
     auto twice = Tween::Sequence(panel).AppendCallback(Says("round")).Append(To(10, 1)).Append(To(30, 1)).Loops(2);
     EXPECT_EQ(After(1.5), 20);
