@@ -67,10 +67,10 @@ Page {
             width: parent.width
             Choice { name: "previous"; icon: "arrow-left"; text: "Previous step" }
             Choice { name: "cheatsheet"; icon: "list-numbers"; text: "Numbers cheat sheet" }
-            Choice { name: "restart"; icon: "arrow-counter-clockwise"; text: "Restart lesson" }
+            Choice { name: "restart"; icon: "arrow-counter-clockwise"; text: "Restart lesson"; ink: Look.wrongText; tint: ink }
             Choice { name: "settings"; icon: "gear"; text: "Palace settings" }
             Choice { name: "support"; icon: "lifebuoy"; text: "Support" }
-            Choice { name: "exit"; icon: "sign-out"; text: "Exit lesson"; ink: Look.wrongText; tint: ink }
+            Choice { name: "exit"; icon: "sign-out"; text: "Exit lesson" }
         }
     }
     Button {
