@@ -34,6 +34,12 @@ if(QUORVIA_BENCH)
     find_package(benchmark REQUIRED)
 endif()
 
+# It has no code; its precompiled header serves all folders that use Qt.
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/precompiled.cpp CONTENT "")
+add_library(precompiled STATIC ${CMAKE_BINARY_DIR}/precompiled.cpp)
+target_link_libraries(precompiled PRIVATE Qt6::Core)
+target_precompile_headers(precompiled PRIVATE cmake/precompiled.h)
+
 # Notes for tests/house_rules what a folder, and what its tests, may include.
 function(folder_uses name uses tests_use)
     string(JOIN " " line ${name} : ${uses} : ${tests_use})
@@ -74,6 +80,9 @@ function(folder name)
     endif()
     set_target_properties(${name} PROPERTIES UNITY_BUILD ON LINKER_LANGUAGE CXX)
     target_link_libraries(${name} PUBLIC ${_USES} ${_LINKS})
+    if(_USES OR _LINKS) # not the framework
+        target_precompile_headers(${name} REUSE_FROM precompiled)
+    endif()
     if(QUORVIA_TESTS AND tests)
         add_executable(${name}_test ${tests})
         target_link_libraries(${name}_test PRIVATE ${name} ${_TESTS_USE} test_main)
