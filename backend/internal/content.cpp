@@ -19,16 +19,13 @@ template <class Record> Record ReadStrictly(const QJsonValue& json) {
 }
 
 // Runs a check on a piece of something larger; its faults are then seen from the larger.
-template <class Check> void Inside(const QString& place, Check check) {
+template <class Place, class Check> void Inside(const Place& place, Check check) {
     try {
         check();
-    } catch (const records::RecordException& fault) { throw fault.Within(place); }
-}
-
-template <class Check> void Inside(int index, Check check) {
-    try {
-        check();
-    } catch (const records::RecordException& fault) { throw fault.Within(QString("[%1]").arg(index)); }
+    } catch (const records::RecordException& fault) {
+        if constexpr (std::integral<Place>) throw fault.Within(QString("[%1]").arg(place));
+        else throw fault.Within(place);
+    }
 }
 
 // A room's re-recall is known as "palace#alias".

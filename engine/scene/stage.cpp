@@ -1,8 +1,8 @@
 #include "engine/scene/stage.h"
 #include <QScopedValueRollback>
 #include <mutex>
-#include "engine/scene/frames_time.h"
 #include "engine/scene/background.h"
+#include "engine/scene/frames_time.h"
 #include "engine/scene/plain_node.h"
 #include "engine/scene/wake.h"
 
