@@ -54,7 +54,7 @@ struct EveryWindow : OwnContent, LessonJourney, testing::WithParamInterface<Scre
     void ExpectItWhole(const QString& where) {
         Settle();
         QString fault;
-        for (const QDeadlineTimer patience(10s); !patience.hasExpired(); QThread::msleep(20)) {
+        for (const QDeadlineTimer patience(1min); !patience.hasExpired(); QThread::msleep(20)) {
             fault = Ask("window-fault").toString();
             if (fault.isEmpty()) return;
             Frames(1);

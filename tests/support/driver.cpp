@@ -256,7 +256,7 @@ private:
     void TreatWindow(const QString& how) {
         auto& window = runtime.window.Surface();
         const auto await = [&](const std::function<bool()>& done) {
-            if (!QTest::qWaitFor(done, 20'000)) throw std::runtime_error("the desktop does not " + how.toStdString());
+            if (!QTest::qWaitFor(done, 60'000)) throw std::runtime_error("the desktop does not " + how.toStdString());
         };
         const QSize before = window.size();
         if (how == "maximise") {

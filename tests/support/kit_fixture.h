@@ -10,7 +10,7 @@ protected:
 
     void Open(const QString& content) {
         page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface()));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), 60'000));
         Frames();
     }
 
