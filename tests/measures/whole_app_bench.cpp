@@ -116,7 +116,7 @@ private:
     }
 };
 
-// Notes each screen's longest frame, from the one in which it is first made until it has come to rest.
+// Notes each screen's longest frame, from the one before it is created, which may have made its page, until it has come to rest.
 class ScreenTimer final : public Tourist {
 public:
     ScreenTimer(const QString& data, const QString& content) :
@@ -134,8 +134,14 @@ public:
         const auto work = [&] { QCoreApplication::processEvents(), before(); };
         const bool hadPalace = HasPalace();
         const double taken = secondsOfAFrame(runtime, work, FrameLength()) * 1000;
-        if (!fresh || HasPalace() != hadPalace) return; // building a palace has its own measure
-        framesAtRest = milliseconds.contains(fresh->name) && !runtime.stage.tweens.IsAnyEnding() ? framesAtRest + 1 : 0;
+        const bool buildsPalace = HasPalace() != hadPalace; // which has its own measure
+        const double frameBefore = std::exchange(lastFrame, buildsPalace ? 0 : taken);
+        if (!fresh || buildsPalace) return;
+        if (!milliseconds.contains(fresh->name)) {
+            milliseconds[fresh->name] = frameBefore;
+            framesAtRest = -1;
+        }
+        framesAtRest = runtime.stage.tweens.IsAnyEnding() ? 0 : framesAtRest + 1;
         milliseconds[fresh->name] = std::max(milliseconds[fresh->name].toDouble(), taken);
         if (framesAtRest == 4) fresh = nullptr;
     }
@@ -147,6 +153,7 @@ private:
 
     std::shared_ptr<Object> life = Make<Object>();
     const ui::ScreenBase* fresh = nullptr;
+    double lastFrame = 0;
     int framesAtRest = 0;
 };
 

@@ -15,7 +15,7 @@ inline double secondsOfAFrame(
     before();
     runtime.stage.Step(step);
     QEvent draw(QEvent::UpdateRequest);
-    QCoreApplication::sendEvent(&window, &draw);
+    static_cast<QObject&>(window).event(&draw); // past a filter that holds the drawing of Qt's own
     return double(timer.nsecsElapsed()) / 1e9;
 }
 
