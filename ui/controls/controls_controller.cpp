@@ -34,8 +34,12 @@ bool UIControlsController::CheckControlIsActive(const UIControl& control) const 
 }
 
 Panel& UIControlsController::GetInstance(const UIControl& control) {
-    if (auto* found = control.IsSingleInstance() ? FindInstance(control) : nullptr) return *found;
     auto& layer = UILayerController->GetLayerView(GetConfiguration(control).appLayerId);
+    for (auto* child : layer.Children()) {
+        if (child->Name() != QLatin1String(control.name)) continue;
+        const auto* view = child->Get<TorvikView>();
+        if (control.IsSingleInstance() || (view && !view->Initialized())) return dynamic_cast<Panel&>(*child);
+    }
     auto& instance = dynamic_cast<Panel&>(Templates::Now().Make(TemplateOf(control), layer, false));
     instance.SetProperty("name", control.ToString());
     return instance;

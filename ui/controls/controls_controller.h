@@ -17,7 +17,7 @@ public:
 
     Panel* FindInstance(const UIControl& control) const;
     bool CheckControlIsActive(const UIControl& control) const;
-    // The one there is when the control has a single instance, otherwise a new, inactive one.
+    // The one there is when the control has a single instance, or one that has never been up. Otherwise a new, inactive one.
     Panel& GetInstance(const UIControl& control);
     // The data can be injected during this call, and only then. When the instance's view cannot be made, the instance
     // is destroyed and this throws.

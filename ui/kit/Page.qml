@@ -23,6 +23,7 @@ Panel {
         return [].concat(...Array.from(item.children).filter(child => child.visible).map(fieldsIn))
     }
 
+    isLarge: true
     anchors.fill: parent
     onVisibleChanged: {
         if (!visible || !wantsKeys) return

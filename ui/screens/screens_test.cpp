@@ -248,6 +248,25 @@ TEST_F(Navigation, StepsBetweenKeptScreensAndDestroysThem) {
     EXPECT_EQ(screens->ScreensOnSceneCount(), 0);
 }
 
+TEST_F(Navigation, APageMayBeMadeAheadAndIsFreedAfterItHasGone) {
+    Visit({&Step});
+    const auto next = [] { return &Get<UIControlsController>()->GetInstance(Step); };
+    const auto* ahead = next();
+    EXPECT_EQ(next(), ahead);
+    Visit({&Step});
+    EXPECT_EQ(Scene(), "(Step) Step");
+    EXPECT_TRUE(ahead->IsActive());
+
+    const std::weak_ptr<SceneNode> pages[] = {Instance(Step)->Weak(), ahead->Weak()};
+    const auto left = [&] { return std::ranges::count_if(pages, [](auto& page) { return !page.expired(); }); };
+    screens->DestroyAll();
+    EXPECT_EQ(Scene(), "");
+    Frames(1);
+    EXPECT_EQ(left(), 2);
+    Frames(2); // one at least in each
+    EXPECT_EQ(left(), 0);
+}
+
 TEST_F(Navigation, DataReachTheMediatorBeforeItsScreenEntersTheHistory) {
     Visit({&A});
     screens->Show(Greeting, "hello", NoAnimation);

@@ -1,8 +1,11 @@
 #include "engine/canvas/items/scene_item.h"
+#include <QDeadlineTimer>
 #include <QMatrix4x4>
+#include <QPointer>
 #include <QQmlContext>
 #include <QQmlProperty>
 #include "engine/canvas/templates.h"
+#include "engine/scene/stage.h"
 
 // Moves an item from where its layout puts it.
 class SceneItem::Shift : public QQuickTransform {
@@ -35,6 +38,25 @@ void SceneItem::CollectNodes(const QQuickItem& at, std::vector<SceneNode*>& to) 
 void SceneItem::Detach() {
     detached = true;
     setVisible(false);
+}
+
+static std::vector<QPointer<SceneItem>> largeItems; // destroyed, but not freed
+
+static void freeLargeItems() {
+    const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(2), Qt::PreciseTimer);
+    while (!largeItems.empty()) {
+        delete largeItems.back();
+        largeItems.pop_back();
+        if (shareOfAFrame.hasExpired()) return Stage::Post(freeLargeItems);
+    }
+}
+
+// At a lesson's end all its pages go at once.
+void SceneItem::Delete() {
+    if (!isLarge) return void(delete this);
+    std::erase(largeItems, nullptr); // they went with their parent, as all do at the end
+    if (largeItems.empty()) Stage::Post(freeLargeItems);
+    largeItems.emplace_back(this);
 }
 
 void SceneItem::ShowActive(bool on) {

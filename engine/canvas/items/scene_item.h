@@ -11,12 +11,14 @@ class SceneItem : public QQuickItem, public PanelBody {
     Q_PROPERTY(bool active READ IsActive WRITE SetActive NOTIFY activeChanged)
     Q_PROPERTY(QString view MEMBER view)
     Q_PROPERTY(QQuickItem* holder MEMBER holder)
+    Q_PROPERTY(bool isLarge MEMBER isLarge)
 public:
     virtual Panel& Node() = 0;
     bool IsActive() { return Node().IsActiveSelf(); }
     void SetActive(bool on) { Node().SetActive(on); }
     QString view;              // the class that gives this item its behaviour
     QQuickItem* holder = this; // the item in it, such as a Column, that takes the children which code adds
+    bool isLarge = false;      // once destroyed, it is freed when a frame has time
     static QQuickItem& HolderOf(SceneNode& node) { return *dynamic_cast<SceneItem&>(node.Body()).holder; }
 
     Q_INVOKABLE QQuickItem* canvas() const;                            // for what must lie above everything
@@ -27,7 +29,7 @@ public:
     SceneNode* Parent() const final;
     std::vector<SceneNode*> Children() const final;
     void Detach() final;
-    void Delete() final { delete this; }
+    void Delete() final;
     void ShowActive(bool on) final;
     QString Kind() const final;
     QString Place() const final;

@@ -1,5 +1,7 @@
 #include "learning/lessons/internal/server_exchange_commands.h"
 #include "accounts/user_data/user_data_controller.h"
+#include "engine/scene/stage.h"
+#include "learning/lessons/internal/step_screens.h"
 
 namespace learning {
 
@@ -105,11 +107,22 @@ void LessonNextStepCommand::OnWhereItStands(const services::LessonResumeCommand&
 
 void LessonNextStepCommand::Conclude(const services::ServerCommandHttpBase& request,
                                      const std::optional<records::LessonStepNextResult>& reply) {
-    const auto run = std::exchange(waiting, {});
-    if (!reply) return run.Fail(failure);
+    if (!reply) return std::exchange(waiting, {}).Fail(failure);
     Log.Debug("Get next lesson step success {0}", request.ResponseRaw());
-    LessonController->UpdateAttempt(reply->attempt);
-    LessonController->SetCurrentStep(reply->step);
+    Stage::Guard("the next page", [&] { Controls->GetInstance(ScreenOf(reply->step.StepType)); }); // showing it fails, too
+    Stage::Post(Callback<>(this, [this, next = *reply] { MoveTo(next); }));
+}
+
+const ui::ScreenBase& LessonNextStepCommand::ScreenOf(records::LessonStepType kind) const {
+    if (kind != records::LessonStepType::SCORE) return GetStepScreen(kind);
+    return GetResultScreen(ModulesController->GetModuleInfo(LessonController->CurrentLesson()->ModuleId));
+}
+
+void LessonNextStepCommand::MoveTo(const records::LessonStepNextResult& reply) {
+    const auto run = std::exchange(waiting, {});
+    if (!run) return;
+    LessonController->UpdateAttempt(reply.attempt);
+    LessonController->SetCurrentStep(reply.step);
     LessonController->UpdateLessonInterruptionInfo();
     run.Release();
 }

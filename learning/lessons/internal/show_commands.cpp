@@ -70,8 +70,7 @@ void LessonShowCurrentStepCommand::ShowResult() {
     isResultShown = true;
     const LessonCompleteScreenData result{*LessonController->CurrentLesson(), LessonController->CurrentLessonAttempt(),
                                           LessonController->CurrentLessonStartContext()};
-    const auto* module = ModulesController->GetModuleInfo(result.lesson.ModuleId);
-    if (module && module->ModuleType == records::ModuleType::TEST)
+    if (&GetResultScreen(ModulesController->GetModuleInfo(result.lesson.ModuleId)) == &ui::Screens::TestComplete)
         return ScreensController->Show(ui::Screens::TestComplete, {result.lesson, result.attempt}, ui::Transition::RightToLeft);
     ScreensController->Show(ui::Screens::LessonComplete, result, ui::Transition::RightToLeft);
 }

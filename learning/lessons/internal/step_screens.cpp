@@ -40,4 +40,9 @@ const ui::Screen<>& GetStepScreen(records::LessonStepType lessonStepType) {
     if (found == screens.end()) throw std::out_of_range("lessonStepType " + std::to_string(int(lessonStepType)));
     return *found->second;
 }
+
+const ui::ScreenBase& GetResultScreen(const records::ModuleInfo* module) {
+    if (module && module->ModuleType == records::ModuleType::TEST) return ui::Screens::TestComplete;
+    return ui::Screens::LessonComplete;
+}
 }
