@@ -19,12 +19,7 @@ Engine.Progress {
     Accessible.role: Accessible.ProgressBar
     Accessible.name: label.text
 
-    Rectangle {
-        anchors { fill: parent; margins: 1 }
-        radius: width / 2
-        color: "transparent"
-        border { width: ring.thickness; color: ring.track }
-    }
+    Disc { anchors { fill: parent; margins: 1 } color: "transparent"; line: ring.thickness; lineColor: ring.track }
     Engine.Ring { anchors.fill: parent; share: ring.value; thickness: ring.thickness; color: ring.colorName ? Look[ring.colorName] : ring.color }
     Txt { id: label; anchors.centerIn: parent; visible: ring.labelled; text: ring.percent + "%"; size: ring.size / 4.4; weight: 900; lineHeight: 1 }
 }

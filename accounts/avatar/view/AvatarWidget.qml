@@ -11,12 +11,10 @@ Panel {
     width: 300
     height: width
 
-    component Disc: Rectangle { anchors.fill: parent; radius: width / 2; color: "transparent" }
-
     Item {
         anchors.fill: parent
         clip: true
-        Disc { color: Look.actSoft }
+        Disc { anchors.fill: parent; color: Look.actSoft }
         Picture {
             id: picture
             name: "profileImage"
@@ -24,17 +22,17 @@ Panel {
             art: "fox"
             fillMode: Image.PreserveAspectCrop
         }
-        Disc { anchors.margins: -avatar.width / 4; border { width: avatar.width / 4 + 2; color: avatar.behind } } // hides the corners
+        Disc { anchors { fill: parent; margins: -avatar.width / 4 } color: "transparent"; line: avatar.width / 4 + 2; lineColor: avatar.behind } // hides the corners
     }
     Panel {
         name: "loadingAnimation"
         active: false
         anchors.fill: parent
-        Disc { color: Look.actSoft }
+        Disc { anchors.fill: parent; color: Look.actSoft }
         Spinner { anchors.centerIn: parent }
     }
-    Panel { name: "frameDefault"; anchors.fill: parent; Disc { border { width: 9; color: Look.act } } }
-    Panel { name: "framePlatinum"; active: false; anchors.fill: parent; Disc { border { width: 15; color: Look.reward } } }
+    Panel { name: "frameDefault"; anchors.fill: parent; Disc { anchors.fill: parent; color: "transparent"; line: 9; lineColor: Look.act } }
+    Panel { name: "framePlatinum"; active: false; anchors.fill: parent; Disc { anchors.fill: parent; color: "transparent"; line: 15; lineColor: Look.reward } }
     Pressable {
         name: "buttonEditAvatar"
         active: avatar.allowEdit

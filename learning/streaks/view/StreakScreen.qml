@@ -25,10 +25,10 @@ Page {
                 Repeater {
                     model: [690, 570, 450]
 
-                    Rectangle {
+                    Disc {
                         required property int modelData
                         anchors.centerIn: parent
-                        width: modelData; height: modelData; radius: modelData / 2
+                        width: modelData
                         color: page.burning ? Look.lamp : Look.snow
                         opacity: page.burning ? 0.11 : 0.05
                     }

@@ -10,7 +10,7 @@ Engine.Progress {
     view: "lesson_screens::CountdownComponent"
     width: size; height: size
 
-    Card { anchors { fill: parent; margins: 1 } radius: width / 2; border.width: ring.thickness }
+    Disc { anchors { fill: parent; margins: 1 } color: Look.card; line: ring.thickness; lineColor: Look.line }
     Engine.Ring { id: ring; anchors.fill: parent; share: countdown.value; thickness: countdown.size / 16; color: Look.act }
     Txt { id: colon; anchors.centerIn: parent; text: ":"; size: countdown.digits; weight: 900 }
     Label { name: "minutes"; x: colon.x - width; y: colon.y; text: "00"; size: countdown.digits; weight: 900 }

@@ -21,7 +21,7 @@ ResultPage {
                 name: "percentage"
                 anchors.horizontalCenter: parent.horizontalCenter
                 size: 540; color: Look.reward; track: Qt.alpha(Look.snow, 0.2); ink: Look.snow
-                Rectangle { z: -1; anchors { fill: parent; margins: 1 } radius: width / 2; color: Look.dusk }
+                Disc { z: -1; anchors { fill: parent; margins: 1 } color: Look.dusk }
             }
             Column {
                 width: parent.width
