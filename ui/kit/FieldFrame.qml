@@ -15,9 +15,13 @@ Item {
     readonly property color ink: judged ? Look[judged + "Text"] : Look.ink
 
     width: parent.width
-    height: box.y + box.height + (error ? 18 + errorText.height : 0)
+    height: box.y + box.height + (error ? 18 + message.height : 0)
 
-    Txt { text: frame.title; size: 39; weight: 800; color: frame.faulty ? Look.wrongText : Look.quiet }
+    // Many a list has a field in each row, most of them without a title, and all without an error at first.
+    Loader {
+        active: frame.title
+        sourceComponent: Txt { text: frame.title; size: 39; weight: 800; color: frame.faulty ? Look.wrongText : Look.quiet }
+    }
     Card {
         id: box
         y: frame.title ? 60 : 0
@@ -34,6 +38,15 @@ Item {
             Rectangle { z: -1; anchors { fill: parent; margins: 12 } radius: width / 2; color: Look.snow } // the border must not show through
         }
     }
-    Icon { y: errorText.y + 4; icon: frame.error ? "warning-circle" : ""; size: 45; color: Look.wrongText }
-    Txt { id: errorText; x: 57; y: box.y + box.height + 18; width: frame.width - x; text: frame.error; size: 39; weight: 800; color: Look.wrongText }
+    Loader {
+        id: message
+        active: frame.error
+        y: box.y + box.height + 18
+        sourceComponent: Item {
+            width: frame.width
+            height: text.height
+            Icon { y: 4; icon: "warning-circle"; size: 45; color: Look.wrongText }
+            Txt { id: text; x: 57; width: parent.width - x; text: frame.error; size: 39; weight: 800; color: Look.wrongText }
+        }
+    }
 }

@@ -22,13 +22,15 @@ Panel {
         border.width: tile.mood ? 7 : 4
         border.color: tile.mood ? Look[tile.mood] : Look.line
 
-        Item {
+        Loader {
+            active: tile.hold > 0
             x: 7; y: 7
-            width: tile.hold * fill.width
-            height: fill.height
-            visible: width > 0
-            clip: true
-            Rectangle { id: fill; width: tile.width - 14; height: tile.height - 26; radius: 41; color: Look.actSoft }
+            sourceComponent: Item {
+                width: tile.hold * fill.width
+                height: fill.height
+                clip: true
+                Rectangle { id: fill; width: tile.width - 14; height: tile.height - 26; radius: 41; color: Look.actSoft }
+            }
         }
     }
     Item { id: face; width: tile.width; height: tile.height - 12 }

@@ -6,7 +6,7 @@ HeldTile {
     id: row
     property int place
     property bool movable
-    readonly property bool alone: parent.children.length < 2
+    readonly property bool alone: parent.hasOneRow ?? true
     readonly property int textX: alone ? 48 : 132
 
     y: place * (parent.step ?? 0)
@@ -23,6 +23,11 @@ HeldTile {
         weight: 900
         color: row.mood ? Look[row.mood + "Text"] : Look.quiet
     }
-    Mark { id: sign; x: row.width - width - 36; anchors.verticalCenter: parent.verticalCenter; mark: row.mark }
-    Icon { anchors.centerIn: sign; icon: row.movable && !row.mark ? "dots-six-vertical" : ""; color: Look.quiet }
+    Icon {
+        x: row.width - width - 36
+        anchors.verticalCenter: parent.verticalCenter
+        icon: row.movable && !row.mark ? "dots-six-vertical" : ""
+        color: Look.quiet
+        Loader { active: row.mark; sourceComponent: Mark { mark: row.mark } }
+    }
 }

@@ -36,6 +36,7 @@ Panel {
                 property real holdTime: 0.2
                 property real spacing: 18
                 property int shadowPlace: -1
+                readonly property bool hasOneRow: children.length < 2
                 readonly property real rowHeight: Math.max(156, ...Array.from(children, row => row.implicitHeight))
                 readonly property real step: rowHeight + spacing
 

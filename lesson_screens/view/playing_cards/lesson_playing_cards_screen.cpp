@@ -19,6 +19,12 @@ void LessonPlayingCardsScreenView::StartMemorize(const records::LessonStepDataPl
     SetMainButtonKind(LessonButtonKind::Continue);
     SetMainButtonActive(cards.empty());
     memorize->Start(cards, step.HasTimer() ? step.Interval : 0, step.HasCountUpTimer && !hasLessonTimer);
+    StartCoroutine([this]() -> Routine { // the first card is to be seen at once
+        co_await NextFrame();
+        recall->MakeKeys();
+        co_await NextFrame();
+        recall->LayOut();
+    });
 }
 
 void LessonPlayingCardsScreenView::SwitchToRecallPhase() {
@@ -29,9 +35,10 @@ void LessonPlayingCardsScreenView::SwitchToRecallPhase() {
     OnCardSnapped();
 }
 
-// The row can still be looked through once it is judged.
+// The row can still be looked through once it is judged. It is laid out before it is shown.
 void LessonPlayingCardsScreenView::OnCardSnapped() {
-    if (!recall->IsValidated()) SetMainButtonKind(recall->IsOnLastCard() ? LessonButtonKind::Check : LessonButtonKind::Next);
+    if (!recall->Node().IsActiveSelf() || recall->IsValidated()) return;
+    SetMainButtonKind(recall->IsOnLastCard() ? LessonButtonKind::Check : LessonButtonKind::Next);
 }
 
 JudgedAnswer LessonPlayingCardsScreenView::GetAnswer() const {

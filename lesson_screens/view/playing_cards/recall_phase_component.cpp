@@ -19,6 +19,16 @@ void ToggleCardComponent::Show(bool on, bool available) {
 }
 
 void RecallPhaseComponent::PostConstruct() {
+    BindTorvikEvent(playingCardsScroll->OnPoolItemSnapped, [this](int item) { Draw(playingCardsScroll->Items()[item]); });
+    BindTorvikEvent(playingCardsScroll->OnSnapped, [this](int place) {
+        currentInputIndex = place;
+        Refresh();
+        OnCardSnapped();
+    });
+}
+
+void RecallPhaseComponent::MakeKeys() {
+    if (!togglesSuits.empty()) return;
     togglesCardCodes = ui::reuseChildren<ToggleCardComponent>(*containerCodes, "ToggleCard", codesCount);
     for (int i = 0; i < codesCount; ++i) {
         auto& key = togglesCardCodes[i]->Item();
@@ -37,17 +47,17 @@ void RecallPhaseComponent::PostConstruct() {
         key.SetProperty("red", isRed(suit));
         BindTorvikEvent(key.OnValueChanged, [this, suit](bool on) { Choose(&PlayingCard::Suit, on ? suit : Suit::None); });
     }
-    BindTorvikEvent(playingCardsScroll->OnPoolItemSnapped, [this](int item) { Draw(playingCardsScroll->Items()[item]); });
-    BindTorvikEvent(playingCardsScroll->OnSnapped, [this](int place) {
-        currentInputIndex = place;
-        Refresh();
-        OnCardSnapped();
-    });
 }
 
 void RecallPhaseComponent::Setup(CardRecall empty) {
     recall = std::move(empty);
-    validated = false;
+    currentInputIndex = 0;
+    isLaidOut = validated = false;
+}
+
+void RecallPhaseComponent::LayOut() {
+    if (std::exchange(isLaidOut, true)) return;
+    MakeKeys();
     playingCardsScroll->Setup(recall.Count());
 }
 
@@ -61,7 +71,7 @@ template <class Half> void RecallPhaseComponent::Choose(Half PlayingCard::*half,
 }
 
 void RecallPhaseComponent::Refresh() {
-    if (recall.Count() == 0) return;
+    if (recall.Count() == 0 || !isLaidOut) return;
     const int place = currentInputIndex;
     const PlayingCard card = recall.Input(place).PlayingCard;
     textCounter->SetText(Format("{0}/{1}", place + 1, recall.Count()));
@@ -99,6 +109,6 @@ void RecallPhaseComponent::HideValidation() {
 void RecallPhaseComponent::HideWrongAnswersValidation() {
     recall.EmptyWrongInputs();
     HideValidation();
-    if (recall.FirstWrong() < recall.Count()) playingCardsScroll->SnapToIndex(recall.FirstWrong(), false);
+    if (isLaidOut && recall.FirstWrong() < recall.Count()) playingCardsScroll->SnapToIndex(recall.FirstWrong(), false);
 }
 }

@@ -22,6 +22,9 @@ public:
     Signal<> OnCardSnapped;
 
     void Setup(CardRecall empty);
+    // Before it is first shown. The keys may come sooner, or with the rest.
+    void MakeKeys();
+    void LayOut();
     const CardRecall& Recall() const { return recall; }
     bool IsOnLastCard() const { return currentInputIndex + 1 >= recall.Count(); }
     void SelectNextCard();
@@ -33,6 +36,7 @@ public:
 
 private:
     void PostConstruct() override;
+    void OnViewEnable() override { LayOut(); }
     template <class Half> void Choose(Half PlayingCard::*half, Half value);
     void Refresh();
     void Draw(const PlayingCardsScrollComponent::PoolItem& item);
@@ -45,6 +49,7 @@ private:
     std::vector<ToggleCardComponent*> togglesSuits, togglesCardCodes;
     CardRecall recall;
     int currentInputIndex = 0;
+    bool isLaidOut = false;
     bool validated = false;
 };
 }

@@ -6,6 +6,7 @@ import Kit
 Panel {
     id: menus
     view: "lesson_screens::MediaPlayerMenus"
+    width: parent.width
 
     component Menu: Panel {
         default property alias content: column.data

@@ -48,5 +48,5 @@ VideoFrame {
             Tool { name: "options"; icon: "gear"; text: "Options" }
         }
     }
-    MediaPlayerMenus { name: "menus"; x: bar.x + bar.width - width; y: bar.y; width: Math.min(bar.width, 780) }
+    Panel { name: "menus"; x: bar.x + bar.width - width; y: bar.y; width: Math.min(bar.width, 780) }
 }

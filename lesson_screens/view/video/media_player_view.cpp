@@ -1,12 +1,12 @@
 #include "lesson_screens/view/video/media_player_view.h"
+#include "ui/reuse_children.h"
 
 namespace lesson_screens {
 
 void MediaPlayerView::SetVideoSettings(const VideoSettings& to) {
     settings = to;
     if (!MediaPlayerMenus::OffersSpeed(settings.speed)) settings.speed = 1; // a damaged setting must not cost the film
-    menus->SetQualityInfo(settings.quality, ConfigController->Config().Features.AutoVideoQualityEnabled);
-    menus->SetSpeedInfo(settings.speed);
+    if (menus) ShowSettingsInMenus();
     GetMediaPlayer().SetPlaybackRate(settings.speed);
     if (AreSubtitlesAvailable())
         subtitlesComponent->Initialize(settings.subtitlesUrl,
@@ -29,11 +29,30 @@ void MediaPlayerView::OnViewEnable() {
     BindControl(*buttonTimeForward, [this] { Jump(VideoJumpTime); });
     BindControl(*buttonEnableSubtitles, [this] { SetSubtitles(true); });
     BindControl(*buttonDisableSubtitles, [this] { SetSubtitles(false); });
-    BindControl(*buttonOptions, [this] { menus->SetOpen(!menus->IsOpen()); });
-    BindTorvikEvent(menus->OnQualityChosen, &MediaPlayerView::ChangeQuality);
-    BindTorvikEvent(menus->OnSpeedChosen, &MediaPlayerView::ChangeSpeed);
+    BindControl(*buttonOptions, [this] { OpenOrCloseMenus(); });
+    if (menus) FollowMenus();
     BindTorvikEvent(OnVideoFirstFrameReady, [this] { SetSubtitles(settings.subtitlesEnabled && AreSubtitlesAvailable()); });
     VideoView::OnViewEnable();
+}
+
+// Few films see them, so they are made at the first touch.
+void MediaPlayerView::OpenOrCloseMenus() {
+    if (!menus) {
+        menus = ui::makeChild(*menusPlace, "MediaPlayerMenus").GetAwake<MediaPlayerMenus>();
+        ShowSettingsInMenus();
+        FollowMenus();
+    }
+    menus->SetOpen(!menus->IsOpen());
+}
+
+void MediaPlayerView::ShowSettingsInMenus() {
+    menus->SetQualityInfo(settings.quality, ConfigController->Config().Features.AutoVideoQualityEnabled);
+    menus->SetSpeedInfo(settings.speed);
+}
+
+void MediaPlayerView::FollowMenus() {
+    BindTorvikEvent(menus->OnQualityChosen, &MediaPlayerView::ChangeQuality);
+    BindTorvikEvent(menus->OnSpeedChosen, &MediaPlayerView::ChangeSpeed);
 }
 
 void MediaPlayerView::Update(double seconds) {
@@ -42,13 +61,13 @@ void MediaPlayerView::Update(double seconds) {
     const bool isOpen = playback.IsInteractable();
     for (auto* jump : {&*buttonTimeBack, &*buttonTimeForward}) jump->SetActive(isOpen && playback.Button() != ui::VideoButton::Rewind);
     for (auto* tool : {&*buttonOptions, &*buttonEnableSubtitles, &*buttonDisableSubtitles}) tool->SetInteractable(isOpen);
-    if (!isOpen) menus->SetOpen(false);
-    if (menus->IsOpen() || timeline->IsDragged()) ResetControlsInactiveTime();
+    if (menus && !isOpen) menus->SetOpen(false);
+    if ((menus && menus->IsOpen()) || timeline->IsDragged()) ResetControlsInactiveTime();
     VideoView::Update(seconds);
 }
 
 void MediaPlayerView::OnTouch() {
-    menus->SetOpen(false);
+    if (menus) menus->SetOpen(false);
     VideoView::OnTouch();
 }
 

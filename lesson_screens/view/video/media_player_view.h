@@ -29,6 +29,9 @@ private:
     void OnViewEnable() override;
     void Update(double seconds) override;
     void OnTouch() override;
+    void OpenOrCloseMenus();
+    void ShowSettingsInMenus();
+    void FollowMenus();
     bool AreSubtitlesAvailable() const;
     void Jump(double seconds);
     void ChangeQuality(StreamingResolution quality);
@@ -41,8 +44,9 @@ private:
     Widget<Button> buttonDisableSubtitles{this, "disableSubtitles"};
     Widget<Button> buttonOptions{this, "options"};
     Widget<MediaPlayerTimeline> timeline{this, "timeline"};
-    Widget<MediaPlayerMenus> menus{this, "menus"};
+    Widget<Panel> menusPlace{this, "menus"};
     Widget<ui::SubtitlesComponent> subtitlesComponent{this, "subtitles"};
+    MediaPlayerMenus* menus = nullptr;
     VideoSettings settings;
 };
 }
