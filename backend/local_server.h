@@ -19,7 +19,7 @@ struct ServerOptions {
     QString videosFolder;           // empty: the videos that the build has made
     int port = 0;                   // 0: the one that this data folder had last if it is free, otherwise any free one
     bool cheapPasswordHash = false; // for tests only
-    bool readsLessonsLate = false;  // for the first request that needs them, which fails if the content has faults
+    bool readsLessonsLate = false;  // for the first request that needs them, which fails if they have faults
     QJsonObject configurationPatch; // like that of the switches, but under it and for good
 };
 

@@ -6,7 +6,6 @@
 #include "accounts/user/user_commands.h"
 #include "accounts/user_data/user_data_commands.h"
 #include "analytics/analytics_controller.h"
-#include "engine/canvas/templates.h"
 #include "engine/device/memory.h"
 #include "engine/scene/stage.h"
 #include "engine_layer/async_resolver.h"
@@ -97,10 +96,9 @@ void AppModule::BindInitialize() {
     CommandBinder->Bind(AppEvent::Initialize)
         .To<AppInitializeCommand>()
         .To<AssetsLoadUICommand>()
-        .To<ActionCommand>([] { Stage::Post([] { Templates::Now().Prepare(":/bundles/ui/SplashScreen.qml"); }); }) // while the server starts
+        .To<ActionCommand>([this] { Stage::Post(Callback<>(this, &AppModule::PrepareSplash)); }) // while the local server starts
         .To<services::TorvikServicesInitializeCommand>()
         .To<services::CloudAppInitializeCommand>()
-        .To<ActionCommand>([this] { Stage::Post(Callback<>(this, &AppModule::PrepareSplash)); }) // while it answers
         .To<services::ConfigLoadCommand>()
         .To<services::InitializeAndLoadDeviceSettingsCommand>(services::Settings::All)
         .OnComplete(AppEvent::InitializeComplete)

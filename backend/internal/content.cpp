@@ -1,6 +1,5 @@
 #include "backend/internal/content.h"
 #include <QDirIterator>
-#include <QJsonDocument>
 #include <QSet>
 #include "backend/internal/media.h"
 #include "backend/internal/scoring.h"
@@ -81,8 +80,6 @@ void CheckPalaceStep(const records::LessonStepDataMemoryPalace& step, const reco
     }
 }
 
-constexpr auto ConfigurationFile = "configuration.json";
-
 class ContentReader {
 public:
     ContentReader(const QString& folder, const Media& media) : folder(folder), media(media) {
@@ -96,7 +93,7 @@ public:
         for (const QString& name : names) Noting("curriculum/" + name, {}, [&] { ReadModule("curriculum/" + name); });
         Noting(ConfigurationFile, {}, [&] { ReadConfiguration(); });
         if (faults.isEmpty()) CheckReferences(); // they would only repeat the faults of what they refer to
-        if (!faults.isEmpty()) throw StartException("The content in " + folder.path() + " has faults:\n" + faults.join('\n'));
+        ReportFaults();
 
         std::ranges::stable_sort(modules, {}, [](const Module& module) { return module.info.priority; });
         for (Module& module : modules) {
@@ -106,11 +103,23 @@ public:
         return std::move(content);
     }
 
+    QJsonObject ReadConfigurationOnly() {
+        Noting(ConfigurationFile, {}, [&] { ReadConfiguration(); });
+        ReportFaults();
+        return content.configuration;
+    }
+
 private:
+    static constexpr const char* ConfigurationFile = "configuration.json";
+
     struct Module {
         QString file;
         records::ModuleInfo info;
     };
+
+    void ReportFaults() const {
+        if (!faults.isEmpty()) throw StartException("The content in " + folder.path() + " has faults:\n" + faults.join('\n'));
+    }
 
     // A fault ends the check, and the reading goes on after it.
     template <class Check> void Noting(const QString& file, const QString& place, Check check) {
@@ -277,11 +286,6 @@ private:
 
 Content LoadContent(const QString& folder, const Media& media) { return ContentReader(folder, media).Read(); }
 
-QJsonObject LoadConfiguration(const QString& folder) {
-    QFile file(QDir(folder).filePath(ConfigurationFile));
-    const auto json = file.open(QFile::ReadOnly) ? QJsonDocument::fromJson(file.readAll()) : QJsonDocument();
-    if (!json.isObject()) throw StartException("No configuration can be read from " + file.fileName());
-    return json.object();
-}
+QJsonObject LoadConfiguration(const QString& folder, const Media& media) { return ContentReader(folder, media).ReadConfigurationOnly(); }
 
 }

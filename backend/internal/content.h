@@ -23,7 +23,7 @@ struct Content {
 // Reads a content folder as strictly as the app will. Throws StartException with all the faults that it finds.
 Content LoadContent(const QString& folder, const Media& media);
 
-// The configuration alone, unchecked.
-QJsonObject LoadConfiguration(const QString& folder);
+// The configuration alone, just as strictly, in a fraction of the time.
+QJsonObject LoadConfiguration(const QString& folder, const Media& media);
 
 }

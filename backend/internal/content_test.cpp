@@ -117,9 +117,9 @@ TEST(ContentCheck, CanComeWithTheFirstRequestForLessons) {
     EXPECT_EQ(app.Get("/curriculum/data")["modules"].toArray().size(), 2);
     EXPECT_EQ(app.Lesson("start", Folders::LessonId).status, 200);
 
-    QFile::remove(folders.Path("configuration.json"));
+    folders.Edit("configuration.json", R"("i": {})", R"("f": {"v": "token"})");
     options.dataFolder += "/next";
-    EXPECT_THAT(FaultsOf(options), testing::HasSubstr("configuration.json"));
+    EXPECT_THAT(FaultsOf(options), testing::HasSubstr("configuration.json: f.v: is a secret"));
 }
 
 }

@@ -21,7 +21,7 @@ void RefuseOtherSites(const Request& request) {
 Services::Services(const ServerOptions& options) :
     contentFolder(options.contentFolder.isEmpty() ? QUORVIA_CONTENT : options.contentFolder),
     media(contentFolder + "/media", VideosFolder(options)),
-    configuration(Patched(options.readsLessonsLate ? LoadConfiguration(contentFolder) : ReadContent().configuration,
+    configuration(Patched(options.readsLessonsLate ? LoadConfiguration(contentFolder, media) : ReadContent().configuration,
                           options.configurationPatch)),
     database(options.dataFolder),
     identity(database, switchboard, sessions, providers, outbox, options.cheapPasswordHash) {}

@@ -41,7 +41,7 @@ void loadPictureFormats() {
 }
 
 void installFonts() {
-    if (!QFontDatabase::applicationFontFamilies(0).isEmpty()) return; // to ask for a family takes milliseconds
+    if (QFontDatabase::hasFamily("Nunito")) return;
     for (auto& font : QDir(":/fonts").entryInfoList()) QFontDatabase::addApplicationFont(font.filePath());
 }
 
