@@ -31,7 +31,11 @@ public:
     // meanwhile: a phone does that on another thread.
     double Check(const records::LessonStepRuntime& step) {
         WaitFor("main");
-        auto& sheet = *user.Get("statement").findChild<QQuickItem*>("sheet");
+        auto& statement = user.Get("statement"); // the first answer makes its sheet
+        const auto isSheetShown = [&statement] {
+            const auto sheets = statement.childItems();
+            return !sheets.isEmpty() && sheets.first()->isVisible();
+        };
         HoldDrawing(true);
         const double before = threadSeconds();
         user.Press("main");
@@ -40,9 +44,9 @@ public:
             const bool isWaiting = Web::InFlight();
             requests += isWaiting && !wasWaiting;
             wasWaiting = isWaiting;
-            return step.IsAnswered() && sheet.isVisible();
+            return step.IsAnswered() && isSheetShown();
         });
-        dynamic_cast<Panel&>(*sheet.parentItem()).LayOut();
+        dynamic_cast<Panel&>(statement).LayOut();
         const double seconds = threadSeconds() - before;
         HoldDrawing(false);
         return seconds;
