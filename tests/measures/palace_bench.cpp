@@ -105,8 +105,8 @@ void frameOfAPalace(benchmark::State& state, const QString& name, Drawn drawn) {
             Phone phone;
             const bool furnished = drawn != Drawn::EmptyView;
             std::optional<start::template_samples::Sample> overlay;
-            if (drawn == Drawn::PalaceWithOverlay) overlay.emplace("MindPalaceHUD").Show();
             if (furnished) phone.Enter(), phone.StepThroughTheDoor();
+            if (drawn == Drawn::PalaceWithOverlay) overlay.emplace("MindPalaceHUD").Show();
             if (!furnished) SpaceNode::New(&Space::Open().Node(), "eye").Add<SpaceCamera>();
             std::printf("%s%g\n", mark.data(), phone.SecondsOfAFrame());
             return state.SkipWithError("told");
