@@ -5,6 +5,7 @@
 #include "accounts/user_data/user_data_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "tests/support/learner.h"
+#include "tests/support/measured_frames.h"
 
 namespace start {
 namespace {
@@ -33,35 +34,59 @@ double secondsUntil(const QByteArray& awaited, const QString& program, const QSt
 }
 
 // Until Qt Quick says that it has drawn a frame. Each start is a first one, with no data.
-void timeToFirstPicture(benchmark::State& state, const char* program) {
-    for (auto _ : state) state.SetIterationTime(secondsUntil("frame rendered", program, QTemporaryDir().path()));
+double secondsToFirstPicture(const char* program) { return secondsUntil("frame rendered", program, QTemporaryDir().path()); }
+
+struct Launches {
+    double ours, emptyWindow; // in seconds, the medians
+};
+
+// Ours and an empty window take turns: the machine changes its pace, and both must meet the same.
+Launches launchInTurns(const std::function<double()>& launchOurs) {
+    constexpr int turns = 21;
+    std::vector<double> ours, emptyWindow;
+    for (int turn = 0; turn < turns; ++turn) {
+        ours.push_back(launchOurs());
+        emptyWindow.push_back(secondsToFirstPicture(QUORVIA_EMPTY_WINDOW));
+    }
+    for (auto* seconds : {&ours, &emptyWindow}) std::ranges::sort(*seconds);
+    return {ours[turns / 2], emptyWindow[turns / 2]};
+}
+
+const Launches& toFirstPicture() {
+    static const auto launches = launchInTurns([] { return secondsToFirstPicture(QUORVIA_APP); });
+    return launches;
 }
 
 // A guest who has had the tour and seen the palaces starts the app again, with its own server and a filled picture cache. Until the splash
 // has left the list, less the splash's fades.
-void timeToLessonsList(benchmark::State& state) {
-    constexpr double splashSeconds = 0.25 + 0.55 + 0.25; // it comes, stays, and goes
-    const QTemporaryDir data;
-    {
-        Learner learner(data.path());
-        learner.EnterAsGuest();
-        Corvane::Get<learning::ITutorialsController>()->Skip(learning::TutorialId::GuidedTour);
-        Corvane::Get<accounts::IUserDataController>()->Save();
-        learner.Settle();
-        learner.Press("buttonMindPalaces");
-        learner.Settle();
-    }
-    for (auto _ : state) state.SetIterationTime(secondsUntil("the list is there", QUORVIA_TIMED_APP, data.path()) - splashSeconds);
-    state.counters["and the splash, ms"] = splashSeconds * 1000;
+constexpr double splashSeconds = 0.25 + 0.55 + 0.25; // it comes, stays, and goes
+
+const Launches& toLessonsList() {
+    static const auto launches = [] {
+        const QTemporaryDir data;
+        {
+            Learner learner(data.path());
+            learner.EnterAsGuest();
+            Corvane::Get<learning::ITutorialsController>()->Skip(learning::TutorialId::GuidedTour);
+            Corvane::Get<accounts::IUserDataController>()->Save();
+            learner.Settle();
+            learner.Press("buttonMindPalaces");
+            learner.Settle();
+        }
+        return launchInTurns([&] { return secondsUntil("the list is there", QUORVIA_TIMED_APP, data.path()) - splashSeconds; });
+    }();
+    return launches;
 }
 
-void measureLaunches(benchmark::internal::Benchmark* measure) { measure->UseManualTime()->Iterations(20)->Unit(benchmark::kMillisecond); }
+void report(benchmark::State& state, const Launches& (*measured)(), double Launches::*whose) {
+    for (auto _ : state) state.SetIterationTime(measured().*whose);
+}
 
-BENCHMARK_CAPTURE(timeToFirstPicture, , QUORVIA_APP)->Name("first picture/ours")->Apply(measureLaunches);
-BENCHMARK_CAPTURE(timeToFirstPicture, , QUORVIA_EMPTY_WINDOW)->Name("first picture/an empty Qt Quick window")->Apply(measureLaunches);
-BENCHMARK(timeToLessonsList)->Name("launch to the lessons list/ours")->Apply(measureLaunches)->Iterations(10);
-BENCHMARK_CAPTURE(timeToFirstPicture, , QUORVIA_EMPTY_WINDOW)
+BENCHMARK_CAPTURE(report, , toFirstPicture, &Launches::ours)->Name("first picture/ours")->Apply(measureOnce);
+BENCHMARK_CAPTURE(report, , toFirstPicture, &Launches::emptyWindow)->Name("first picture/an empty Qt Quick window")->Apply(measureOnce);
+BENCHMARK_CAPTURE(report, , toLessonsList, &Launches::ours)->Name("launch to the lessons list/ours")->Apply(measureOnce);
+BENCHMARK_CAPTURE(report, , toLessonsList, &Launches::emptyWindow)
     ->Name("launch to the lessons list/an empty Qt Quick window")
-    ->Apply(measureLaunches);
+    ->Apply(measureOnce);
 }
 }
