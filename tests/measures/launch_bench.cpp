@@ -82,9 +82,14 @@ void report(benchmark::State& state, const Launches& (*measured)(), double Launc
     for (auto _ : state) state.SetIterationTime(measured().*whose);
 }
 
+void reportToLessonsList(benchmark::State& state) {
+    report(state, toLessonsList, &Launches::ours);
+    state.counters["and the splash, ms"] = splashSeconds * 1000;
+}
+
 BENCHMARK_CAPTURE(report, , toFirstPicture, &Launches::ours)->Name("first picture/ours")->Apply(measureOnce);
 BENCHMARK_CAPTURE(report, , toFirstPicture, &Launches::emptyWindow)->Name("first picture/an empty Qt Quick window")->Apply(measureOnce);
-BENCHMARK_CAPTURE(report, , toLessonsList, &Launches::ours)->Name("launch to the lessons list/ours")->Apply(measureOnce);
+BENCHMARK(reportToLessonsList)->Name("launch to the lessons list/ours")->Apply(measureOnce);
 BENCHMARK_CAPTURE(report, , toLessonsList, &Launches::emptyWindow)
     ->Name("launch to the lessons list/an empty Qt Quick window")
     ->Apply(measureOnce);
