@@ -25,6 +25,17 @@ struct IconProvider final : QQuickImageProvider {
     }
 };
 
+// Given the address of a file, Qt Quick would first load every picture format that the system has.
+struct ArtProvider final : QQuickImageProvider {
+    ArtProvider() : QQuickImageProvider(ImageType::Image) {}
+    QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override {
+        QImageReader reader(QStringLiteral(":/art/%1.webp").arg(id));
+        *size = reader.size();
+        if (!wanted.isEmpty()) reader.setScaledSize(size->scaled(wanted.boundedTo(*size), Qt::KeepAspectRatio));
+        return reader.read();
+    }
+};
+
 struct HeldImageProvider final : QQuickImageProvider {
     HeldImageProvider() : QQuickImageProvider(ImageType::Image) {}
     QImage requestImage(const QString& id, QSize* size, const QSize&) override {
@@ -51,5 +62,6 @@ void installArt(QQmlEngine& engine) {
         installFonts();
     });
     engine.addImageProvider("icon", new IconProvider);
+    engine.addImageProvider("art", new ArtProvider);
     engine.addImageProvider("held", new HeldImageProvider);
 }

@@ -9,5 +9,5 @@ Image {
     height: size
     fillMode: Image.PreserveAspectFit
     mipmap: true
-    source: art ? "qrc:/art/" + art + ".webp" : ""
+    source: art ? "image://art/" + art : ""
 }

@@ -12,5 +12,5 @@ Image {
     width: size
     height: size
     sourceSize: Qt.size(pixels, pixels) // no more, and no mipmap, or it would not share a texture with the others
-    source: icon === "coin" ? "qrc:/art/coin.webp" : icon ? "image://icon/" + icon + "/" + color.toString().slice(1) : ""
+    source: icon === "coin" ? "image://art/coin" : icon ? "image://icon/" + icon + "/" + color.toString().slice(1) : ""
 }

@@ -17,6 +17,6 @@ Engine.Picture {
         anchors.fill: parent
         fillMode: Image.PreserveAspectFit
         mipmap: true
-        source: picture.given || (picture.art ? "qrc:/art/" + picture.art + ".webp" : "")
+        source: picture.given || (picture.art ? "image://art/" + picture.art : "")
     }
 }
