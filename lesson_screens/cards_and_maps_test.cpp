@@ -78,13 +78,15 @@ struct FindItOnTheMapAtlas : KitTest {
     // With all of them asked for at once, at the closest zoom.
     void ExpectAllCanBeHit(const records::AtlasRegion& region, records::Mode mode) {
         const auto& places = mode == records::Mode::City ? region.cities : region.countries;
-        QSet<int> ids;
-        for (const auto& place : places) ids << place.id;
-        ASSERT_EQ(ids.size(), std::ssize(places));
+        records::LessonStepDataGeography step{.Mode = mode, .IsPictures = true, .Regions = {region.region}};
+        for (const auto& place : places) {
+            step.Countries.push_back({place.id});
+            step.Cities.push_back({place.id});
+        }
         auto& node =
             templates.Make(Template("import Engine\nShapeMap { view: 'lesson_screens::MapComponent'; width: 1125; height: 1200 }"), *page);
         auto& map = *node.Get<MapComponent>();
-        map.EnableRegion(region.region, mode, ids, true);
+        map.EnableRegion(RegionMap::Read(step));
         int hit = 0;
         map.OnOptionClick.Add({owner.get(), [&](ButtonBase* option) { hit = option->place.id; }});
         for (const auto& place : places) {

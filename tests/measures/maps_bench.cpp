@@ -4,6 +4,7 @@
 #include "engine/canvas/drawings.h"
 #include "engine/files/storage.h"
 #include "engine/runtime.h"
+#include "engine/scene/background.h"
 #include "records/steps/atlas.h"
 #include "tests/support/template_samples.h"
 
@@ -28,6 +29,13 @@ struct MapBench {
         return dynamic_cast<W&>(*sample->node.Find(widget));
     }
     void Draw() { runtime.window.Surface().grabWindow(); }
+    // Also what is painted beside the main thread.
+    void DrawAll() {
+        Draw();
+        Background::Finish();
+        runtime.stage.Step(0);
+        Draw();
+    }
 
     QTemporaryDir data;
     bool hasFolder = (Storage::SetFolders({.data = data.path()}), true);
@@ -43,12 +51,12 @@ void zoomAsia(benchmark::State& state, bool afresh) {
         shapes.push_back({outline.Points(), "Default"});
     map.SetShapes({2700, 2300}, shapes);
     map.MoveSheet({1350, 1150}, 1);
-    bench.Draw();
+    bench.DrawAll();
     int frame = 0;
     for (auto _ : state) {
         map.MoveSheet({1350, 1150}, 1 + ++frame % 18 / 18.);
         if (afresh) map.DrawAfresh();
-        bench.Draw();
+        afresh ? bench.DrawAll() : bench.Draw();
     }
 }
 BENCHMARK_CAPTURE(zoomAsia, , false)->Name("a frame of Asia while it zooms/ours")->Unit(benchmark::kMillisecond);

@@ -1,23 +1,27 @@
 #pragma once
+#include <QImage>
 #include <QPainterPath>
-#include <QQuickPaintedItem>
 #include "engine/canvas/drawings.h"
 #include "engine/canvas/items/touch_item.h"
 
-// What an item has painted, kept as a picture that is as fine as the window shows it.
-class Drawing final : public QQuickPaintedItem {
+// What an item paints, kept as a picture that is as fine as the window shows it.
+class Drawing final : public QQuickItem {
 public:
     Drawing(QQuickItem* owner, std::function<void(QPainter&)> painter);
-    void Renew(QSizeF size);
-    // Qt forgets a plain update() when that of a part follows it in the same frame.
-    void Repaint() { update(boundingRect().toAlignedRect()); }
+    void Renew(QSizeF size);   // all of it, with the next frame
+    void Repaint(QRectF part); // the same for a part
+    // A picture that was painted elsewhere.
+    QSize PixelsFor(QSizeF size) const;
+    void Show(QSizeF size, const QImage& painted);
 
 private:
-    void paint(QPainter* painter) override { draw(*painter); }
+    QSGNode* updatePaintNode(QSGNode* last, UpdatePaintNodeData*) override;
     std::function<void(QPainter&)> draw;
+    QImage picture;
+    QRectF unpainted;
 };
 
-// Its `colors` also name "ground" and "border".
+// All that is in sight is painted beside the main thread, what changes at once. Its `colors` also name "ground" and "border".
 class ShapeMapItem : public TouchItemOf<ShapeMap> {
     Q_OBJECT
     QML_NAMED_ELEMENT(ShapeMap)
@@ -31,16 +35,29 @@ Q_SIGNALS:
     void colorsChanged();
 
 private:
+    struct Part {
+        QRectF onSheet;
+        QSizeF size; // on the canvas
+        QSize pixels;
+    };
     void ShapesChanged() override;
     void ShapeChanged(int shape) override;
     void SheetMoved() override;
+    void updatePolish() override;
     QRectF InSight(double margin = 0) const;
-    void Paint(QPainter& painter) const;
+    bool IsDrawn(QRectF ofSheet) const { return drawn.adjusted(-1, -1, 1, 1).contains(ofSheet); }
+    Part PartToDraw() const;
+    std::function<QImage()> PaintingOf(const Part& part) const;
+    void Show(const Part& part, const QImage& painted);
+    void Repaint(QRectF ofSheet);
 
     QVariantMap colors;
     std::vector<QPainterPath> paths;
     Drawing* drawing;
     QRectF drawn; // of the sheet
+    std::shared_ptr<Object> life = Make<Object>();
+    bool isWanted = false, isUnderWay = false; // a new picture
+    QRectF changedMeanwhile;                   // of the sheet
 };
 
 class CellGridItem : public TouchItemOf<CellGrid> {

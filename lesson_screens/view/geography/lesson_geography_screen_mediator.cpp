@@ -1,10 +1,16 @@
 #include "lesson_screens/view/geography/lesson_geography_screen_mediator.h"
+#include "engine/scene/background.h"
 #include "lesson_screens/lesson_utilities.h"
 
 namespace lesson_screens {
 
 void LessonGeographyScreenMediator::OnAwake() {
-    View->SetContent(StepData);
+    View->ShowLoading();
+    Background::Run([step = StepData] { return RegionMap::Read(step); }, {this, &LessonGeographyScreenMediator::OnMapRead});
+}
+
+void LessonGeographyScreenMediator::OnMapRead(const RegionMap& map) {
+    View->SetContent(StepData, map);
     if (StepData.Mode == records::Mode::City)
         for (const auto& city : StepData.Cities) AddOption(city.id, city.name);
     else
@@ -16,6 +22,7 @@ void LessonGeographyScreenMediator::OnAwake() {
     else if (!options.empty())
         AskCurrent();
     Ready();
+    View->HideLoading();
 }
 
 // A question about a place that the map lacks could never be answered.

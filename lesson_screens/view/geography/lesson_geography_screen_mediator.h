@@ -13,6 +13,7 @@ class LessonGeographyScreenMediator final : public QuestionCycleMediator<LessonG
     bool HasCorrectStatement() const override { return !StepData.IsLearning; }
     bool HeartsVisible() const override { return QuestionCycleMediator::HeartsVisible() && !StepData.IsLearning; }
     void OnAwake() override;
+    void OnMapRead(const RegionMap& map);
     void AddOption(int id, const QString& name);
     void AskCurrent() { ShowQuestion(countryIndex, QuestionsMax(), options.at(countryIndex).name); }
     void OnCheck() override;

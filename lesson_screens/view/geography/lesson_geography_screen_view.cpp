@@ -2,22 +2,19 @@
 
 namespace lesson_screens {
 
-void LessonGeographyScreenView::SetContent(const records::LessonStepDataGeography& step) {
+void LessonGeographyScreenView::SetContent(const records::LessonStepDataGeography& step, const RegionMap& regionMap) {
     mode = step.Mode;
     region = step.Regions.empty() ? records::Region::None : step.Regions.front();
     isLearning = step.IsLearning;
-    QSet<int> options;
     for (const auto& country : step.Countries) {
         if (!countries.emplace(country.id, country).second)
             Log.Warn("SetContentCountries: There is already a country with an id '{0}'. '{1}' has the same id!", country.id, country.name);
-        if (mode == records::Mode::Country) options << country.id;
     }
     for (const auto& city : step.Cities) {
         if (!cities.emplace(city.id, city).second)
             Log.Warn("SetContentCities: There is already a city with an id '{0}'. '{1}' has the same id!", city.id, city.name);
-        if (mode == records::Mode::City) options << city.id;
     }
-    map->EnableRegion(region, mode, options, step.IsPictures);
+    map->EnableRegion(regionMap);
     UpdateZoomButtons();
     if (isLearning) UpdateCountLabel();
 }

@@ -8,7 +8,7 @@ namespace lesson_screens {
 
 class LessonGeographyScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const records::LessonStepDataGeography& step);
+    void SetContent(const records::LessonStepDataGeography& step, const RegionMap& regionMap);
     bool IsOnMap(int id) const { return map->OptionIsInEnabledRegion(id); }
     QString ItemWord(bool plural) const;
 

@@ -16,44 +16,50 @@ void MapComponent::PostConstruct() {
     BindTorvikEvent(Item().OnPointerClick, &MapComponent::OnClick);
 }
 
-void MapComponent::EnableRegion(records::Region region, records::Mode mode, const QSet<int>& optionIds, bool pictures) {
+RegionMap RegionMap::Read(const records::LessonStepDataGeography& step) {
+    const auto region = step.Regions.empty() ? records::Region::None : step.Regions.front();
     const auto atlas = records::Atlas::FromText(readMapFile(records::Atlas::File));
-    if (const auto found = std::ranges::count(atlas.regions, region, &records::AtlasRegion::region); found != 1) {
-        const auto error = Format("{0} continent with a region value '{1}' and the picture mode set to '{2}'!",
-                                  found ? "More than one" : "No", records::nameOf(region), pictures);
-        throw std::runtime_error(error.toStdString());
-    }
     const auto* continent = atlas.Find(region);
-    currentMode = mode;
-    const bool asksCities = mode == records::Mode::City;
-    auto places = asksCities ? continent->cities : continent->countries;
-    std::erase_if(places, [&](const auto& place) { return !optionIds.contains(place.id); });
+    if (!continent) throw std::runtime_error("There is no map of " + records::nameOf(region).toStdString());
+    const bool asksCities = step.Mode == records::Mode::City;
+    RegionMap map{.mode = step.Mode,
+                  .hasPictures = step.IsPictures && continent->hasPictures && !asksCities,
+                  .size = QSizeF(continent->width, continent->height),
+                  .places = asksCities ? continent->cities : continent->countries};
+    std::erase_if(map.places, [&](const auto& place) {
+        return asksCities ? !std::ranges::count(step.Cities, place.id, &records::GeographyCityOption::id)
+                          : !std::ranges::count(step.Countries, place.id, &records::GeographyCountryOption::id);
+    });
 
-    std::vector<ShapeMap::Shape> shapes;
-    const auto& inColor = asksCities ? continent->countries : places;
+    const auto& inColor = asksCities ? continent->countries : map.places;
     const auto outlines = readMapFile("maps/" + records::nameOf(region) + ".json");
     for (const auto& outline : records::fromJsonText<std::vector<records::AtlasOutline>>(outlines)) {
         const bool isInColor = std::ranges::count(inColor, outline.id, &records::AtlasPlace::id) || (asksCities && outline.unlisted);
-        shapes.push_back({outline.Points(), records::nameOf(isInColor ? OptionState::Default : OptionState::Disabled)});
-        idsOfShapes.push_back(outline.id);
+        auto& shape = map.shapes.emplace_back(outline.Points(), records::nameOf(isInColor ? OptionState::Default : OptionState::Disabled));
+        if (map.hasPictures && isInColor) shape.picture = Image::Decode(readMapFile(Format("maps/flags/{0}.webp", outline.id)));
+        map.idsOfShapes.push_back(outline.id);
     }
+    return map;
+}
 
-    const auto markers = ui::reuseChildren<Panel>(Item(), "MapMarker", places.size());
-    for (std::size_t i = 0; i < places.size(); ++i) {
-        const auto& place = places[i];
+void MapComponent::EnableRegion(RegionMap map) {
+    currentMode = map.mode;
+    idsOfShapes = std::move(map.idsOfShapes);
+    const auto markers = ui::reuseChildren<Panel>(Item(), "MapMarker", map.places.size());
+    for (std::size_t i = 0; i < map.places.size(); ++i) {
+        const auto& place = map.places[i];
+        const bool isCity = map.mode == records::Mode::City;
         markers[i]->SetProperty("name", Format("place {0}", place.id));
-        markers[i]->SetProperty("kind", asksCities ? "city" : place.small ? "ring" : "");
+        markers[i]->SetProperty("kind", isCity ? "city" : place.small ? "ring" : "");
         const int shape = int(std::ranges::find(idsOfShapes, place.id) - idsOfShapes.begin());
-        if (asksCities) {
+        if (isCity)
             enabledOptions.push_back(std::make_unique<ButtonCity>(place, *markers[i]));
-        } else if (pictures && continent->hasPictures) {
-            shapes.at(shape).picture = Image::Decode(readMapFile(Format("maps/flags/{0}.webp", place.id)));
+        else if (map.hasPictures)
             enabledOptions.push_back(std::make_unique<ButtonPicture>(place, *markers[i], Item(), shape));
-        } else {
+        else
             enabledOptions.push_back(std::make_unique<ButtonCountry>(place, *markers[i], Item(), shape));
-        }
     }
-    Item().SetShapes(QSizeF(continent->width, continent->height), std::move(shapes));
+    Item().SetShapes(map.size, std::move(map.shapes));
     OnResize();
 }
 

@@ -1,18 +1,28 @@
 #pragma once
-#include <QSet>
 #include "lesson_screens/view/geography/map_buttons.h"
 #include "ui/widgets/widget_view.h"
 
 namespace lesson_screens {
 
-// One region of the atlas, to drag, zoom and touch.
+// A region of the atlas with what a step asks for. Reading it takes longer than a frame has, so it is done beside them.
+struct RegionMap {
+    static RegionMap Read(const records::LessonStepDataGeography& step); // throws for a region that the atlas lacks
+
+    records::Mode mode{};
+    bool hasPictures = false;
+    QSizeF size;
+    std::vector<records::AtlasPlace> places; // only these can be touched
+    std::vector<ShapeMap::Shape> shapes;
+    std::vector<int> idsOfShapes;
+};
+
+// A region to drag, zoom and touch.
 class MapComponent final : public ui::WidgetView<ShapeMap> {
 public:
     static constexpr int ZoomStepsCount = 4;
     Signal<ButtonBase*> OnOptionClick;
 
-    // Only the places with these ids can be touched; the map opens on them. Throws for a region that the atlas lacks.
-    void EnableRegion(records::Region region, records::Mode mode, const QSet<int>& optionIds, bool pictures);
+    void EnableRegion(RegionMap map); // and opens on its places
     bool OptionIsInEnabledRegion(int id) const;
     int EnabledOptionsCount() const { return int(enabledOptions.size()); }
     void UpdateEnabledRegion(bool interactable, bool resetColors);
