@@ -8,7 +8,7 @@
 #include "analytics/analytics_controller.h"
 #include "engine/device/memory.h"
 #include "engine/scene/stage.h"
-#include "engine_layer/async_resolver.h"
+#include "engine_layer/coroutine_provider.h"
 #include "learning/curriculum/curriculum_commands.h"
 #include "learning/lessons/interruption_commands.h"
 #include "learning/lessons/lesson_controller.h"
@@ -241,16 +241,16 @@ void AppModule::BindFollowUps() {
         return ui::isMainScreen(screen);
     };
 
-    // The start, a lesson with its films and a palace leave much behind. It is cleared away a moment later, when nothing moves.
-    constexpr double secondsUntilTidying = 2;
+    // The start, a lesson with its films and a palace leave much behind. It is cleared away on a main screen.
     for (const auto& event : {learning::LessonEvent::StartSuccess, palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete})
-        CommandBinder->Bind(event).To<ActionCommand>([this] { hasMuchToTidy = true; });
+        CommandBinder->Bind(event).To<ActionCommand>([this] {
+            hasMuchToTidy = true;
+            InjectionBinder->Get<ICoroutineProvider>()->StopCoroutine(tidying);
+        });
     CommandBinder->Bind(ui::ScreenEvent::Shown)
         .TriggerCondition(isMainScreen)
         .TriggerCondition([this](auto) { return std::exchange(hasMuchToTidy, false); })
-        .To<ActionCommand>([this] {
-            InjectionBinder->Get<IAsyncResolver>()->DelayedCall({this, returnFreeMemory}, secondsUntilTidying);
-        });
+        .To<ActionCommand>([this] { tidying = InjectionBinder->Get<ICoroutineProvider>()->StartCoroutine(this, returnFreeMemoryAtRest); });
 
     appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
     appEnterFlowBinding->TriggerCondition(isMainScreen)

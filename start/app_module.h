@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include "engine/scene/routine.h"
 #include "engine_layer/asset_bundle_info.h"
 #include "framework/module.h"
 #include "ui/screens/screens.h"
@@ -32,6 +33,7 @@ class AppModule final : public Module {
     std::optional<CommandBinding<AssetBundleInfo::Ptr, std::exception_ptr>> uiFailureBinding;
     std::optional<CommandBinding<const ui::ScreenBase*>> appEnterFlowBinding;
     bool hasMuchToTidy = true;
+    Routines::Id tidying = 0;
     bool appEnterFlowExecuted = false;      // since the last sign-in
     bool lessonFinishedFlowExecuted = true; // since the last start of a lesson
     bool postMindPalaceFlowExecuted = true; // since the last entry into a palace

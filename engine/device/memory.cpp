@@ -1,5 +1,7 @@
 #include "engine/device/memory.h"
 #include <malloc.h>
+#include <QCoreApplication>
+#include <QEvent>
 #include <QQmlEngine>
 #include "engine/scene/background.h"
 #include "engine/scene/stage.h"
@@ -15,7 +17,25 @@ static void collectGarbageOfTemplates() {
         if (auto* engine = qmlEngine(dynamic_cast<QObject*>(&node->Body()))) return engine->collectGarbage();
 }
 
-void returnFreeMemory() {
+class TouchWatch final : public QObject {
+public:
+    TouchWatch() { qApp->installEventFilter(this); }
+    bool eventFilter(QObject* receiver, QEvent* event) override {
+        hasSeenAny |= receiver->isWindowType() && event->isInputEvent();
+        return false;
+    }
+    bool hasSeenAny = false;
+};
+
+// Meanwhile nobody else gets memory, for up to four frames.
+Routine returnFreeMemoryAtRest() {
+    constexpr double secondsOfRest = 2;
+    TouchWatch watch;
+    for (double rest = 0; rest < secondsOfRest;) {
+        co_await NextFrame();
+        const bool isBusy = std::exchange(watch.hasSeenAny, false) || Stage::Now().tweens.IsAnyEnding() || Background::InFlight();
+        rest = isBusy ? 0 : rest + Stage::Now().Delta();
+    }
     collectGarbageOfTemplates();
     Background::Run([] { malloc_trim(0); });
 }
