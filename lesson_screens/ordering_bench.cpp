@@ -32,8 +32,11 @@ void dragARow(benchmark::State& state) {
     LonePiece piece;
     auto& list = piece.Make("ReorderSystem");
     list.SetProperty("height", 1500);
-    const auto rows = list.GetAwake<ReorderSystemComponent>()->Configure<ReorderLabelsItemComponent>("ReorderLabelsItem", 30, true);
-    for (int i = 0; i < 30; ++i) rows[i]->SetLabel(QString("Line %1").arg(i));
+    std::vector<ReorderLabelsItemComponent*> rows;
+    for (int i = 0; i < 30; ++i) {
+        rows.push_back(&list.GetAwake<ReorderSystemComponent>()->AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true));
+        rows.back()->SetLabel(QString("Line %1").arg(i));
+    }
     auto& receiver = dynamic_cast<TouchArea&>(*rows.front()->Node().Find("receiver"));
     receiver.Press({300, 80});
     for (int frame = 0; frame < 20; ++frame) piece.Frame();

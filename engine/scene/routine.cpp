@@ -18,6 +18,7 @@ bool Routine::Step(Handle h, double now) {
         p.inner = nullptr; // await_resume frees it
     } else if (p.wake > now + slack || (p.ready && !p.ready()))
         return false;
+    p.resumed = std::chrono::steady_clock::now();
     h.resume();
     if (!h.done() && p.inner) return Step(h, now); // the inner one takes its first step at once
     return h.done();

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <coroutine>
 #include <functional>
 #include <list>
@@ -10,6 +11,7 @@ struct Seconds {
     explicit constexpr Seconds(double s) : count(s) {}
 };
 struct NextFrame {};
+struct SpareTime {}; // the next frame, unless this one still has time: for a long task, between its parts
 struct Until {
     std::function<bool()> ready;
 };
@@ -36,6 +38,7 @@ private:
 };
 struct Routine::promise_type {
     double now = 0, wake = 0;
+    std::chrono::steady_clock::time_point resumed;
     std::function<bool()> ready;
     std::exception_ptr error;
     Handle inner;
@@ -47,6 +50,17 @@ struct Routine::promise_type {
     std::suspend_always await_transform(Seconds s) { return Wait(now + s.count, nullptr); }
     std::suspend_always await_transform(NextFrame) { return Wait(0, nullptr); }
     std::suspend_always await_transform(Until u) { return Wait(0, std::move(u.ready)); }
+    struct Pause {
+        bool isOver;
+        bool await_ready() const { return isOver; }
+        void await_suspend(std::coroutine_handle<>) const {}
+        void await_resume() const {}
+    };
+    Pause await_transform(SpareTime) {
+        constexpr std::chrono::milliseconds share(4); // of a frame
+        Wait(0, nullptr);
+        return {std::chrono::steady_clock::now() - resumed < share};
+    }
     struct Inner {
         Handle h;
         bool await_ready() const { return false; }

@@ -208,6 +208,19 @@ TEST_F(TimedRoutines, OneStartedInAFrameGoesOnInTheNext) {
     EXPECT_THAT(Journal(), ElementsAre("next"));
 }
 
+TEST_F(TimedRoutines, SpreadALongTaskOverFrames) {
+    stage.routines.Start(*owner, []() -> Routine {
+        for (const auto* part : {"first", "second", "third"}) {
+            QThread::msleep(5);
+            journal.push_back(part);
+            co_await SpareTime();
+        }
+    });
+    EXPECT_THAT(Journal(), ElementsAre("first"));
+    Frames();
+    EXPECT_THAT(Journal(), ElementsAre("second"));
+}
+
 TEST_F(TimedRoutines, EndWithTheirHostAndFreeWhatTheyHold) {
     auto held = std::make_shared<int>();
     auto waits = [held]() -> Routine { co_await inner(1); };

@@ -4,6 +4,7 @@
 namespace lesson_screens {
 
 void ShiftComponent::Show() {
+    if (std::exchange(isShown, true)) return;
     shift.Kill();
     shownAt = Stage::Now().Time();
     content->SetOffset({});
@@ -11,6 +12,7 @@ void ShiftComponent::Show() {
 }
 
 void ShiftComponent::Hide() {
+    isShown = false;
     constexpr double spinnerDelay = 0.3;
     if (Stage::Now().Time() - shownAt < spinnerDelay) return content->SetActive(false);
     ShiftContent([this] { content->SetActive(false); });

@@ -21,6 +21,7 @@ private:
 
     Widget<Panel> content{this, "content"};
     Tween shift;
+    bool isShown = false;
     double shownAt = -1;
 };
 }

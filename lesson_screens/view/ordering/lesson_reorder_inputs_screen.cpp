@@ -10,11 +10,14 @@ void ReorderInputsItemComponent::PostConstruct() {
     HeldItem::PostConstruct();
 }
 
-void LessonReorderInputsScreenView::SetContent(const records::ReorderInputData& step) {
+Routine LessonReorderInputsScreenView::SetContent(records::ReorderInputData step) {
     content = step;
     SetHeader(step.question);
     const bool orderCounts = step.OrderMode == records::ReorderInputOrderMode::Strict;
-    rows = reorderSystem->Configure<ReorderInputsItemComponent>("ReorderInputsItem", step.options.size(), orderCounts);
+    while (rows.size() < step.options.size()) {
+        rows.push_back(&reorderSystem->AddRow<ReorderInputsItemComponent>("ReorderInputsItem", orderCounts));
+        co_await SpareTime();
+    }
 }
 
 void LessonReorderInputsScreenView::OnViewEnable() {
@@ -78,8 +81,7 @@ void LessonReorderInputsScreenView::BlockInput(bool block) {
 }
 
 void LessonReorderInputsScreenMediator::OnAwake() {
-    View->SetContent(StepData);
     View->SetMainButtonKind(LessonButtonKind::Check);
-    Ready();
+    FillOverFrames([this] { return View->SetContent(StepData); });
 }
 }

@@ -16,7 +16,7 @@ private:
 
 class LessonReorderInputsScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const records::ReorderInputData& step);
+    Routine SetContent(records::ReorderInputData step);
 
     void FinishGesture() override { reorderSystem->LetGo(); }
     bool AllInputsFilled() const override;

@@ -1,5 +1,6 @@
 #include "lesson_screens/view/ordering/lesson_reorder_labels_screen.h"
 #include <QJsonArray>
+#include <numeric>
 #include "lesson_screens/lesson_utilities.h"
 
 namespace lesson_screens {
@@ -9,13 +10,16 @@ void ReorderLabelsItemComponent::SetID(int option) {
     Rect().SetProperty("entry", option);
 }
 
-void LessonReorderLabelsScreenView::SetContent(const QStringList& content, const QString& question) {
+Routine LessonReorderLabelsScreenView::SetContent(QStringList content, QString question) {
     SetHeader(question);
-    rows = reorderSystem->Configure<ReorderLabelsItemComponent>("ReorderLabelsItem", content.size(), true);
-    rows = LessonUtilities::Shuffle(rows);
-    for (int option = 0; option < content.size(); ++option) {
-        rows[option]->SetID(option);
-        rows[option]->SetLabel(content[option]);
+    std::vector<int> options(content.size());
+    std::iota(options.begin(), options.end(), 0);
+    for (const int option : LessonUtilities::Shuffle(options)) {
+        auto& row = reorderSystem->AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true);
+        row.SetID(option);
+        row.SetLabel(content[option]);
+        rows.push_back(&row);
+        co_await SpareTime();
     }
 }
 
@@ -45,8 +49,7 @@ void LessonReorderLabelsScreenView::HideWrongAnswersValidation() {
 void LessonReorderLabelsScreenMediator::OnAwake() {
     QStringList texts;
     for (const auto& option : StepData.reorderTextOptions) texts << option.reorderTextOptionText;
-    View->SetContent(texts, StepData.reorderTextQuestion);
     View->SetMainButtonKind(LessonButtonKind::Check);
-    Ready();
+    FillOverFrames([this, texts] { return View->SetContent(texts, StepData.reorderTextQuestion); });
 }
 }

@@ -18,7 +18,7 @@ private:
 
 class LessonReorderLabelsScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const QStringList& content, const QString& question);
+    Routine SetContent(QStringList content, QString question);
 
     void FinishGesture() override { reorderSystem->LetGo(); }
     JudgedAnswer GetAnswer() const override; // for each place, the option that stands there

@@ -7,11 +7,11 @@ void ReorderSystemComponent::PostConstruct() {
     BindTorvikEvent(autoScroll->Item().OnBeginDrag, [this] { onScrollBegin(); });
 }
 
-void ReorderSystemComponent::Subscribe(HeldItem& row, bool reorderEnabled) {
+void ReorderSystemComponent::Subscribe(HeldItem& row, bool movable) {
     row.Rect().SetProperty("place", int(order.size()));
-    row.Rect().SetProperty("movable", reorderEnabled);
+    row.Rect().SetProperty("movable", movable);
     order.push_back(&row);
-    if (!reorderEnabled) return;
+    if (!movable) return;
     row.SetHoldTime(containerItems->Property("holdTime").toDouble());
     BindTorvikEvent(row.OnTouchUp, [&row] { row.SetMark({}); });
     BindTorvikEvent(row.OnDragBegin, [this, &row] { OnDragBegin(row); });

@@ -11,10 +11,10 @@ public:
     Signal<int> onItemsSwapped; // with the new place of the row in the hand
     Signal<> onScrollBegin;     // by the finger
 
-    template <class Row> std::vector<Row*> Configure(const char* rowTemplate, std::size_t count, bool reorderEnabled) {
-        const auto rows = ui::reuseChildren<Row>(*containerItems, rowTemplate, count);
-        for (auto* row : rows) Subscribe(*row, reorderEnabled);
-        return rows;
+    template <class Row> Row& AddRow(const char* rowTemplate, bool movable) {
+        auto& row = *ui::makeChild(*containerItems, rowTemplate).GetAwake<Row>();
+        Subscribe(row, movable);
+        return row;
     }
     // For the row in the hand, that of its shadow.
     int GetItemOrderIndex(const HeldItem& item) const { return int(std::ranges::find(order, &item) - order.begin()); }
@@ -23,7 +23,7 @@ public:
 
 private:
     void PostConstruct() override;
-    void Subscribe(HeldItem& row, bool reorderEnabled);
+    void Subscribe(HeldItem& row, bool movable);
     void OnDragBegin(HeldItem& row);
     void OnDrag();
     void OnDragEnd(HeldItem& row);

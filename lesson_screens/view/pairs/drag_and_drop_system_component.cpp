@@ -5,10 +5,13 @@
 
 namespace lesson_screens {
 
-void DragAndDropSystemComponent::SetContent(const std::vector<DragAndDropPair>& pairs, double holdTime) {
+Routine DragAndDropSystemComponent::SetContent(std::vector<DragAndDropPair> pairs, double holdTime) {
     std::vector<int> options(pairs.size());
     std::iota(options.begin(), options.end(), 0);
-    for (int option : options) tabGroupPlaces->Append().MakeTarget(option, pairs[option].label);
+    for (int option : options) {
+        tabGroupPlaces->Append().MakeTarget(option, pairs[option].label);
+        co_await SpareTime();
+    }
     for (int option : LessonUtilities::Shuffle(options)) {
         auto& home = tabGroupHomes->Append();
         auto& item = *items.emplace_back(ui::makeChild(home.Rect(), "DragAndDropItem").GetAwake<Item>());
@@ -21,6 +24,7 @@ void DragAndDropSystemComponent::SetContent(const std::vector<DragAndDropPair>& 
         BindTorvikEvent(item.OnTap, [this, &item] {
             if (item.Place->IsTargetPlace()) ClearPlace(*item.Place);
         });
+        co_await SpareTime();
     }
 }
 

@@ -10,7 +10,7 @@ public:
     using Place = DragAndDropPlaceComponent;
     Signal<> onItemPlaced, onItemReturned;
 
-    void SetContent(const std::vector<DragAndDropPair>& pairs, double holdTime);
+    Routine SetContent(std::vector<DragAndDropPair> pairs, double holdTime);
     const std::vector<Place*>& Places() const { return tabGroupPlaces->All(); }
     void ClearPlace(Place& place);
     void LetGo(); // what is in the hand goes back to where it came from

@@ -3,9 +3,9 @@
 
 namespace lesson_screens {
 
-void LessonDragAndDropScreenView::SetContent(const std::vector<DragAndDropPair>& pairs, const QString& instruction, double holdTime) {
+Routine LessonDragAndDropScreenView::SetContent(std::vector<DragAndDropPair> pairs, QString instruction, double holdTime) {
     SetHeader(instruction);
-    systemComponent->SetContent(pairs, holdTime);
+    co_await systemComponent->SetContent(pairs, holdTime);
     ShowItemsLeft();
 }
 
@@ -63,15 +63,17 @@ void LessonDragAndDropScreenMediator::OnPicturesLoaded() {
     std::vector<DragAndDropPair> pairs;
     for (const auto& option : StepData.dragToMatchOptions)
         pairs.push_back({.label = option.dragToMatchOptionTitle, .pictureUrl = option.dragToMatchOptionImageUrl});
-    View->SetContent(pairs, StepData.dragToMatchQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
-    Ready();
+    FillOverFrames([this, pairs] {
+        return View->SetContent(pairs, StepData.dragToMatchQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
+    });
 }
 
 void LessonDragAndDropTextScreenMediator::OnAwake() {
     std::vector<DragAndDropPair> pairs;
     for (const auto& option : StepData.dragToMatchTextOptions)
         pairs.push_back({.label = option.dragToMatchTextOptionTextTop, .text = option.dragToMatchTextOptionTextBottom});
-    View->SetContent(pairs, StepData.dragToMatchTextQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
-    Ready();
+    FillOverFrames([this, pairs] {
+        return View->SetContent(pairs, StepData.dragToMatchTextQuestion, ConfigController->Config().Features.DragAndDropHoldTime);
+    });
 }
 }

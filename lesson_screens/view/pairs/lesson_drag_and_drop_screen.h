@@ -8,7 +8,7 @@ namespace lesson_screens {
 
 class LessonDragAndDropScreenView : public LessonStepScreenView {
 public:
-    void SetContent(const std::vector<DragAndDropPair>& pairs, const QString& instruction, double holdTime);
+    Routine SetContent(std::vector<DragAndDropPair> pairs, QString instruction, double holdTime);
 
     void FinishGesture() override { systemComponent->LetGo(); }
     JudgedAnswer GetAnswer() const override; // for each place, the option that lies there, or -1

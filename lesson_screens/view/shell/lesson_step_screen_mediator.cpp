@@ -82,7 +82,7 @@ void LessonStepScreenMediatorBase::LoadPictures(const QStringList& urls, const C
     StepView().ShowLoading();
     services::loadPictures(*StorageController, urls, this, [this, onLoaded](const std::vector<Image>&) {
         onLoaded();
-        StepView().HideLoading();
+        if (!isFilling) StepView().HideLoading();
     });
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/coroutine_provider.h"
 #include "engine_layer/logger.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_controller.h"
@@ -33,6 +34,19 @@ protected:
     void Finished(); // there is nothing left to do but go on
     // Under the loading cover, but not for long on a slow line: a RemotePicture then shows what comes late.
     void LoadPictures(const QStringList& urls, const Callback<>& onLoaded);
+    // For more content than a frame has time for: `fill` is a routine that waits for SpareTime between the parts. It runs under
+    // the loading cover, and then the step is ready.
+    template <class F> void FillOverFrames(F fill) {
+        StepView().ShowLoading();
+        isFilling = true;
+        CoroutineProvider->StartCoroutine(this, [this, fill]() -> Routine {
+            co_await NextFrame(); // this one has made the screen
+            co_await fill();
+            isFilling = false;
+            Ready();
+            StepView().HideLoading();
+        });
+    }
     void SendAnswer(const JudgedAnswer& answer);
 
     virtual bool HasCorrectStatement() const = 0;
@@ -82,12 +96,14 @@ private:
 
     Inject<learning::IHeartsController> HeartsController{this};
     Inject<services::IStorageController> StorageController{this};
+    Inject<ICoroutineProvider> CoroutineProvider{this};
     Inject<ui::IPopupController> PopupController{this};
     Inject<ui::IScreensController> StepScreens{this};
     SignalBindings frames;
     std::shared_ptr<records::LessonStepRuntime> stepRuntime;
     std::weak_ptr<ProceedQuestion> question;
     bool isCorrectAnswer = false;
+    bool isFilling = false;
 };
 
 // The mediator of a step with the view V and the content Data.
