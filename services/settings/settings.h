@@ -20,9 +20,10 @@ using records::ThemeSetting;
 enum class ControllerType { None = 0, Joystick = 1, Touch = 2 };
 enum class PegList { None = 0, _00_99 = 1, _000_999 = 2 };
 
-// Every setting of the app. Read and written through ISettingsController.
-struct Settings {
-    inline static SettingsTable All;
+// Every setting of the app. Read and written through ISettingsController. It is a template: each source makes only the settings
+// that it names, and one makes them all. Every start would else go through the whole for each source.
+template <class = void> struct AllSettings {
+    constinit inline static SettingsTable All; // there before the first setting
 
     inline static const DeviceSetting<bool> MusicEnabled{All, "music", true};
     inline static const DeviceSetting<bool> SoundEnabled{All, "sound", true};
@@ -54,4 +55,5 @@ struct Settings {
     inline static const UserSetting<int> StreaksHoursOffset{All, "streaks_hours_offset", 0};
     inline static const UserSetting<int> StreaksMinutesOffset{All, "streaks_mins_offset", 0};
 };
+using Settings = AllSettings<>;
 }

@@ -58,7 +58,8 @@ private:
 // What a screen or popup hands to its mediator: an object of the control's data type, or null.
 using ControlData = std::shared_ptr<void>;
 
-// The entries of one registry, in the order declared. They register themselves, so they are static.
+// The entries of one registry. They register themselves, so they are static. A long one stands in a template: each source then
+// makes only the entries that it names, and one makes them all. Every start would else go through the whole for each source.
 template <class C> class Registered {
 public:
     static const std::vector<const C*>& All() { return List(); }

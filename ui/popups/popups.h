@@ -43,7 +43,7 @@ public:
 };
 
 // Every popup of the app.
-struct Popups {
+template <class = void> struct AllPopups {
 private:
     static constexpr bool BuiltIn = true;
 
@@ -101,4 +101,5 @@ public:
     inline static const Popup<> StreakExtendedInPalace{"StreakExtendedInPalacePopup",
                                                        {"StreakExtendedInPalacePopup", RootLayer::CanvasPopups01}};
 };
+using Popups = AllPopups<>;
 }

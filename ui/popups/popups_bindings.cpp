@@ -1,9 +1,12 @@
 #include "ui/popups/popups_bindings.h"
 #include "ui/popups/generic_popup_mediator.h"
 #include "ui/popups/internal/popup_controller.h"
+#include "ui/popups/popups.h"
 #include "ui/popups/view/info_popup.h"
 
 namespace ui {
+
+template struct AllPopups<>;
 
 void bindPopups(IInjectionBinder& injection, IMediationBinder& mediation) {
     injection.Bind<IPopupController, PopupController>();

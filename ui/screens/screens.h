@@ -31,7 +31,7 @@ public:
 };
 
 // Every full screen of the app.
-struct Screens {
+template <class = void> struct AllScreens {
 private:
     static constexpr auto Passing = UIBehavior::SingleInstance | UIBehavior::DestroyOnDeactivation; // made for each visit
     static constexpr auto Kept = UIBehavior::SingleInstance;                                        // made once, hidden between visits
@@ -148,4 +148,5 @@ public:
     inline static const Screen<> Transfer{"TransferScreen", Kept, {{"TransferScreen", Main}}};
     inline static const Screen<learning::StreakScreenData> Streak{"StreakScreen", Passing, {{"StreakScreen", Front}}};
 };
+using Screens = AllScreens<>;
 }
