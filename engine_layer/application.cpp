@@ -5,9 +5,11 @@
 #include "engine/device/desktop_notifications.h"
 #include "engine/device/desktop_theme.h"
 #include "engine/device/further_starts.h"
+#include "engine/scene/wake.h"
 #include "framework/core/corvane.h"
 
-Application::Application(std::function<void()> start, DeviceProfile profile) : runtime(std::move(profile)), startRoot(std::move(start)) {
+Application::Application(std::function<void()> start, DeviceProfile profile, std::function<void()> show) :
+    runtime(std::move(profile)), startRoot(std::move(start)), showFirst(std::move(show)) {
     runtime.device.OnQuit.Add({life.get(), [this] {
                                    hasQuit = true;
                                    QCoreApplication::exit();
@@ -19,11 +21,23 @@ Application::~Application() {
     Corvane::Free();
 }
 
+void Application::Open() {
+    showFirst();
+    Stage::Post([this] { // after the first picture
+        if (hasQuit) return;
+        if (!Stage::Guard("start", startRoot)) return QCoreApplication::exit(EXIT_FAILURE);
+        StageWaker::Wake(); // what it has begun need not wait for a frame
+    });
+}
+
 int Application::Run(Frames frames) {
     if (frames == Frames::ByTheClock) runtime.window.FitScreen();
-    if (!Stage::Guard("start", [&] { runtime.stage.OpenScene(startRoot); })) return EXIT_FAILURE;
+    if (!Stage::Guard("first picture", [&] { runtime.stage.OpenScene([this] { Open(); }); })) return EXIT_FAILURE;
     runtime.window.Show();
-    std::optional<FurtherStarts> furtherStarts(std::in_place);
+    std::optional<FurtherStarts> furtherStarts;
+    Stage::Post([&] { // once somebody hears of them
+        if (!hasQuit) furtherStarts.emplace();
+    });
     std::optional<DesktopNotifications> notifications;
     std::optional<DesktopTheme> theme;
     if (frames == Frames::ByTheClock) {

@@ -6,8 +6,10 @@
 //   return Application([] { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<RootModule>().Start(); }).Run();
 class Application {
 public:
-    // `startRoot` makes and starts the root context: now, and after each restart.
-    explicit Application(std::function<void()> startRoot, DeviceProfile profile = DeviceProfile::FromEnvironment());
+    // `startRoot` makes and starts the root context, at first and after each restart. That takes a while, so what `showFirst`
+    // makes is drawn before.
+    explicit Application(
+        std::function<void()> startRoot, DeviceProfile profile = DeviceProfile::FromEnvironment(), std::function<void()> showFirst = [] {});
     ~Application(); // frees the scene, then the context, without announcing a stop
 
     enum class Frames { ByTheClock, ByHand };
@@ -18,8 +20,9 @@ public:
     std::chrono::seconds patienceAtQuit{3}; // with web requests that are still under way
 
 private:
+    void Open();
     void FinishRequests();
-    std::function<void()> startRoot;
+    std::function<void()> startRoot, showFirst;
     std::shared_ptr<Object> life = Make<Object>();
     bool hasQuit = false;
 };

@@ -236,9 +236,9 @@ TEST_F(WholeApplication, ClosingTheWindowSavesAndFreesWithoutAStop) {
             service = Corvane::Get<IAppController>();
             caller->Hear(ContextEvent::Stopped, "stopped");
             Corvane::Get<IEventDispatcher>()->AddListener(AppEvent::Quitting, {caller.get(), save});
+            Stage::Post([&] { app.runtime.window.Surface().close(); });
         });
         app.patienceAtQuit = std::chrono::minutes(1);
-        Stage::Post([&] { app.runtime.window.Surface().close(); });
         EXPECT_EQ(app.Run(), 0);
     }
     EXPECT_THAT(Journal(), ElementsAre("quitting", "saved"));

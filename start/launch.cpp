@@ -10,6 +10,7 @@
 #include "engine_layer/application.h"
 #include "start/local_cloud.h"
 #include "start/root.h"
+#include "start/view/launch_picture.h"
 
 namespace start {
 
@@ -30,7 +31,7 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
         return EXIT_FAILURE;
     }
 
-    // Started only when no other cloud is set, on a thread, while the first picture is drawn. It outlives the app's last save.
+    // Started only when no other cloud is set, on a thread, while the splash is made. It outlives the app's last save.
     Server server;
     std::future<Server> starting;
     Cloud::SetLocalServer([&] {
@@ -41,12 +42,12 @@ int launch(int argc, char** argv, const std::function<void(Runtime&)>& takeOver)
 
     auto profile = DeviceProfile::FromEnvironment();
     profile.launchLink = link;
-    const auto open = [&] {
+    const auto startApp = [&] {
         makeRoot()->Start();
         if (server || starting.valid() || !qEnvironmentVariableIsEmpty("QUORVIA_PROJECT")) return;
-        starting = std::async(std::launch::async, startServer); // no sooner: the first picture's libraries would wait for its own
+        starting = std::async(std::launch::async, startServer);
     };
-    Application application(open, profile);
+    Application application(startApp, profile, showLaunchPicture);
     if (takeOver) takeOver(application.runtime);
     return application.Run(takeOver ? Application::Frames::ByHand : Application::Frames::ByTheClock);
 }

@@ -55,6 +55,7 @@
 #include "ui/hud/hud_module.h"
 #include "ui/input/input_module.h"
 #include "ui/permissions/permissions_module.h"
+#include "ui/screens/screens_controller.h"
 #include "ui/screens/screens_module.h"
 #include "ui/themes/theme_module.h"
 #include "ui/video/video_module.h"
@@ -65,8 +66,8 @@ void RootModule::PostConstruct() {
     SetLogging(services::BuildInfo::Get().IsSandboxBuild, services::BuildInfo::IsDebugBuild);
     AddFeatures();
 
-    MediationBinder->Bind<LaunchPictureView>();
-    CommandBinder->Bind(ContextEvent::Started).To<LaunchPictureShowCommand>().OnComplete(services::AppEvent::Initialize).Once();
+    CommandBinder->Bind(ContextEvent::Started).OnComplete(services::AppEvent::Initialize).Once();
+    CommandBinder->Bind(ui::ScreenEvent::Shown).To<LaunchPictureLeaveCommand>().Once();
     CommandBinder->Bind(ContextEvent::Stopped).OnComplete(services::AppEvent::Dispose).Once();
 }
 

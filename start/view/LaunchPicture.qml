@@ -4,7 +4,6 @@ import Kit
 // Has no text, picture or curve to prepare: it is what the very first frame shows.
 Panel {
     name: "LaunchPicture"
-    view: "start::LaunchPictureView"
     anchors.fill: parent
 
     Rectangle {

@@ -1,16 +1,12 @@
 #pragma once
-#include "engine_layer/view.h"
 #include "framework/commands/command.h"
 
 namespace start {
 
-// Lies behind everything until the first screen is there.
-class LaunchPictureView final : public TorvikView {
-    Inject<IEventMap> EventMap{this};
-    void OnViewEnable() override;
-};
+// Lies behind everything until the first screen is there. It is drawn before the app's context is made, so it has no view.
+void showLaunchPicture();
 
-class LaunchPictureShowCommand final : public Command<> {
+class LaunchPictureLeaveCommand final : public Command<> {
     void Execute() override;
 };
 }

@@ -15,7 +15,8 @@ int main(int argc, char** argv) {
         std::fputs(cards->IsActive() && !cards->Children().empty() ? "the list is there\n" : "the list has no cards yet\n", stderr);
     };
     return start::launch(argc, argv, [&](Runtime& runtime) {
-        Stage::Post([&] { Corvane::Get<IEventDispatcher>()->AddListener(ui::ScreenEvent::Shown, {life.get(), tell}); });
+        const auto listen = [&](IContext*) { Corvane::Get<IEventDispatcher>()->AddListener(ui::ScreenEvent::Shown, {life.get(), tell}); };
+        Corvane::OnContextStarted.Add({life.get(), listen});
         runtime.window.Run();
     });
 }
