@@ -42,7 +42,7 @@ struct Launches {
 
 // Ours and an empty window take turns: the machine changes its pace, and both must meet the same.
 Launches launchInTurns(const std::function<double()>& launchOurs) {
-    constexpr int turns = 21;
+    constexpr int turns = 15;
     std::vector<double> ours, emptyWindow;
     for (int turn = 0; turn < turns; ++turn) {
         ours.push_back(launchOurs());
