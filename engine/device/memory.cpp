@@ -1,8 +1,10 @@
 #include "engine/device/memory.h"
 #include <malloc.h>
+#include <sys/mman.h>
 #include <QCoreApplication>
 #include <QEvent>
 #include <QQmlEngine>
+#include <cstdlib>
 #include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 
@@ -10,6 +12,16 @@
 // So this comes before the first thread.
 [[maybe_unused]] static const bool heapIsLimited =
     mallopt(M_ARENA_MAX, 2) && mallopt(M_MMAP_THRESHOLD, 4 << 20) && mallopt(M_TRIM_THRESHOLD, 2 << 20);
+
+// The system hands out memory page by page, and the program waits for each. What every start needs is asked for at once.
+[[maybe_unused]] static const bool heapIsFilled = [] {
+    constexpr std::size_t page = 4096, length = 3 << 20;
+    mallopt(M_TOP_PAD, 4 << 20); // so much stays in the heap once it is free
+    void* pages = std::aligned_alloc(page, length);
+    const bool isDone = madvise(pages, length, MADV_POPULATE_WRITE) == 0;
+    std::free(pages);
+    return isDone;
+}();
 
 // What destroyed templates leave behind is little, but it lies scattered and holds many pages.
 static void collectGarbageOfTemplates() {
