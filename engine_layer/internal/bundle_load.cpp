@@ -1,5 +1,4 @@
 #include "engine_layer/internal/bundle_load.h"
-#include <QDeadlineTimer>
 #include "engine/canvas/templates.h"
 #include "engine/files/bundle.h"
 #include "engine/files/storage.h"
@@ -17,16 +16,15 @@ static std::shared_ptr<Bundle> openCachedBundle(const QString& path) {
 
 // Nobody waits for this: a template that is needed sooner is loaded then, and frames in which an answer is awaited are left
 // to that. A faulty one is reported, and fails whoever needs it.
-static void prepareOverFrames(std::weak_ptr<const Bundle> of, QStringList templates) {
-    if (templates.isEmpty()) return;
-    Stage::Post([=]() mutable {
-        if (const auto bundle = of.lock(); !bundle || bundle->IsUnloaded()) return;
-        if (Web::InFlight() + Background::InFlight() > 0) return prepareOverFrames(of, templates);
-        const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
-        do Stage::Guard("template", [&] { Templates::Now().Prepare(templates.takeFirst()); });
-        while (!templates.isEmpty() && !shareOfAFrame.hasExpired());
-        prepareOverFrames(of, templates);
-    });
+static Routine prepareOverFrames(std::weak_ptr<const Bundle> of) {
+    const auto templates = of.lock()->TemplatePaths();
+    co_await NextFrame();
+    for (const auto& path : templates) {
+        while (Web::InFlight() + Background::InFlight() > 0) co_await NextFrame();
+        if (const auto bundle = of.lock(); !bundle || bundle->IsUnloaded()) co_return;
+        Stage::Guard("template", [&] { Templates::Now().Prepare(path); });
+        co_await SpareTime();
+    }
 }
 
 BundleLoad::BundleLoad(AssetBundleInfo::Ptr r, std::shared_ptr<AssetBundlesCacheController> c, Reports to) :
@@ -77,7 +75,8 @@ Routine BundleLoad::LoadEmbedded() {
     co_await Pause(0, 0);
     if (!Storage::IsPlainName(record->BundleId)) throw BundleException("Not a bundle's name");
     bundle = Bundle::Open(EmbeddedPath());
-    prepareOverFrames(bundle, bundle->TemplatePaths());
+    const auto host = Make<Object>();
+    Routines::Now().Start(*host, [host, of = std::weak_ptr(bundle)] { return prepareOverFrames(of); });
     Report(1, 0);
 }
 

@@ -1,5 +1,4 @@
 #include "engine/canvas/items/scene_item.h"
-#include <QDeadlineTimer>
 #include <QMatrix4x4>
 #include <QPointer>
 #include <QQmlContext>
@@ -42,12 +41,11 @@ void SceneItem::Detach() {
 
 static std::vector<QPointer<SceneItem>> largeItems; // destroyed, but not freed
 
-static void freeLargeItems() {
-    const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(2), Qt::PreciseTimer);
-    while (!largeItems.empty()) {
+static Routine freeLargeItems() {
+    co_await NextFrame();
+    for (; !largeItems.empty(); co_await SpareTime()) {
         delete largeItems.back();
         largeItems.pop_back();
-        if (shareOfAFrame.hasExpired()) return Stage::Post(freeLargeItems);
     }
 }
 
@@ -55,8 +53,10 @@ static void freeLargeItems() {
 void SceneItem::Delete() {
     if (!isLarge) return void(delete this);
     std::erase(largeItems, nullptr); // they went with their parent, as all do at the end
-    if (largeItems.empty()) Stage::Post(freeLargeItems);
     largeItems.emplace_back(this);
+    if (largeItems.size() > 1) return;
+    const auto host = Make<Object>();
+    Routines::Now().Start(*host, [host] { return freeLargeItems(); });
 }
 
 void SceneItem::ShowActive(bool on) {

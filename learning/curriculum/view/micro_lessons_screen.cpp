@@ -1,68 +1,26 @@
 #include "learning/curriculum/view/micro_lessons_screen.h"
-#include <QDeadlineTimer>
 #include "learning/curriculum/view/module_regular.h"
-#include "learning/curriculum/view/module_single_lesson.h"
-#include "learning/curriculum/view/module_test_card.h"
 #include "ui/reuse_children.h"
 
 namespace learning {
-namespace {
 
-// Hands out the cards of one kind that lie in the list, in their order, and then new ones.
-template <class Card> class ModuleCardPool {
-public:
-    ModuleCardPool(Panel& container, const char* name) : list(container), templateName(name) {
-        for (auto* child : list.Children())
-            if (child->Get<Card>()) nodes.push_back(child);
-    }
-
-    Card& Take() {
-        if (used == nodes.size()) nodes.push_back(&ui::makeChild(list, templateName));
-        return *nodes[used++]->GetAwake<Card>();
-    }
-
-    int Used() const { return int(used); }
-
-    void HideTheRest() {
-        for (auto i = used; i < nodes.size(); ++i) nodes[i]->SetActive(false);
-    }
-
-private:
-    Panel& list;
-    const char* templateName;
-    std::vector<SceneNode*> nodes;
-    std::size_t used = 0;
-};
+void MicroLessonsScreenView::BeginCards() {
+    for (auto& [type, kind] : cardKinds) kind.used = 0;
 }
 
-int MicroLessonsScreenView::LayOutCards(const ModuleInfos& modules, int from) {
-    const QDeadlineTimer shareOfAFrame(std::chrono::milliseconds(4), Qt::PreciseTimer);
-    ModuleCardPool<ModuleTestView> tests(*contentContainer, "ModuleTest");
-    ModuleCardPool<ModuleRegularView> regulars(*contentContainer, "ModuleRegular");
-    ModuleCardPool<ModuleSingleLessonView> singles(*contentContainer, "ModuleSingleLesson");
-    const auto takeCard = [&](records::ModuleType kind) -> ModuleViewBase& {
-        if (kind == records::ModuleType::TEST) return tests.Take();
-        if (kind == records::ModuleType::SINGLE_LESSON) return singles.Take();
-        auto& card = regulars.Take();
-        card.SetNumber(regulars.Used());
-        return card;
-    };
+void MicroLessonsScreenView::LayOutCard(const records::ModuleInfo& module, int position) {
+    auto& [templateName, cards, used] = cardKinds.at(module.ModuleType);
+    if (used == cards.size()) cards.push_back(ui::makeChild(*contentContainer, templateName).GetAwake<ModuleViewBase>());
+    auto& card = *cards[used++];
+    if (auto* regular = dynamic_cast<ModuleRegularView*>(&card)) regular->SetNumber(int(used));
+    card.Activate();
+    card.SetModuleInfo(module);
+    card.Card().MoveTo(*contentContainer, position);
+}
 
-    const auto cardsBefore = contentContainer->Children().size();
-    const auto mustRest = [&] { return contentContainer->Children().size() > cardsBefore && shareOfAFrame.hasExpired(); };
-    int position = 0;
-    for (; position < std::ssize(modules) && !mustRest(); ++position) {
-        const auto& module = *modules[position];
-        auto& card = takeCard(module.ModuleType);
-        if (position < from) continue;
-        card.Activate();
-        card.SetModuleInfo(module);
-        card.Card().MoveTo(*contentContainer, position);
-    }
-    tests.HideTheRest();
-    regulars.HideTheRest();
-    singles.HideTheRest();
-    return position;
+void MicroLessonsScreenView::HideOtherCards() {
+    for (auto& [type, kind] : cardKinds)
+        for (auto i = kind.used; i < kind.cards.size(); ++i) kind.cards[i]->Deactivate();
 }
 
 void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int lessonId) {
@@ -88,17 +46,24 @@ void MicroLessonsScreenMediator::OnViewStart() {
 }
 
 void MicroLessonsScreenMediator::Redraw() {
-    laidOut = 0;
-    if (hasCards) return LayOutMore();
-    AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true); // this frame has made the screen
+    Routines::Now().StopAll(*this);
+    Routines::Now().Start(*this, [this] { return LayOutCards(); });
 }
 
-// The modules are looked up anew: the user may have left meanwhile.
-void MicroLessonsScreenMediator::LayOutMore() {
-    const auto modules = ModulesController->GetModuleInfos(moduleIds);
-    laidOut = View->LayOutCards(modules, laidOut);
-    hasCards = laidOut == std::ssize(modules);
-    if (!hasCards) AsyncResolver->Resolve({this, &MicroLessonsScreenMediator::LayOutMore}, true);
+// New ones take a while, and so does opening one. The modules are looked up anew each time: the user may have left meanwhile.
+Routine MicroLessonsScreenMediator::LayOutCards() {
+    View->BeginCards();
+    if (!hasCards) co_await NextFrame(); // this one has made the screen
+    int position = 0;
+    for (const int id : moduleIds) {
+        if (const auto* module = ModulesController->GetModuleInfo(id)) View->LayOutCard(*module, position++);
+        if (hasCards) continue;
+        co_await SpareTime();
+        ShowNextLesson();
+        co_await SpareTime();
+    }
+    View->HideOtherCards();
+    hasCards = true;
     ShowNextLesson();
 }
 
