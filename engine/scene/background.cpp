@@ -1,4 +1,5 @@
 #include "engine/scene/background.h"
+#include <QCoreApplication>
 #include <QThread>
 #include <QThreadPool>
 #include <atomic>
@@ -14,14 +15,17 @@ struct BackgroundJob {
 };
 std::map<quint64, BackgroundJob> backgroundJobs;
 
-// Some of the work only waits for the disk, which must not hold up the rest on a small machine.
+// Not Qt's own: without a GPU those help to draw, and a frame would have to wait until they are free.
+struct BackgroundThreads : QThreadPool {
+    BackgroundThreads() {
+        setMaxThreadCount(std::max(4, QThread::idealThreadCount())); // some only wait for the disk, which must not hold up the rest
+        qAddPostRoutine(Background::Finish);                         // the work may need what goes with the application
+    }
+};
+
 QThreadPool& backgroundThreads() {
-    static auto& pool = []() -> QThreadPool& {
-        auto& global = *QThreadPool::globalInstance();
-        global.setMaxThreadCount(std::max(4, QThread::idealThreadCount()));
-        return global;
-    }();
-    return pool;
+    static BackgroundThreads threads;
+    return threads;
 }
 
 void answerDoneJobs() {
