@@ -5,6 +5,7 @@
 #include <QPainter>
 #include <QQmlEngine>
 #include <QQuickImageProvider>
+#include <mutex>
 #include "engine/canvas/image.h"
 #include "engine/scene/background.h"
 #include "engine/scene/stage.h"
@@ -25,23 +26,50 @@ struct IconProvider final : QQuickImageProvider {
     }
 };
 
-// Given the address of a file, Qt Quick would first load every picture format that the system has.
-struct ArtProvider final : QQuickImageProvider {
-    ArtProvider() : QQuickImageProvider(ImageType::Image) {}
-    QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override {
-        QImageReader reader(QStringLiteral(":/art/%1.webp").arg(id));
-        *size = reader.size();
-        if (!wanted.isEmpty()) reader.setScaledSize(size->scaled(wanted.boundedTo(*size), Qt::KeepAspectRatio));
-        return reader.read();
-    }
-};
-
 struct HeldImageProvider final : QQuickImageProvider {
     HeldImageProvider() : QQuickImageProvider(ImageType::Image) {}
     QImage requestImage(const QString& id, QSize* size, const QSize&) override {
         auto image = ::Image::FromSource(id);
         *size = image.Size();
         return image.Pixels();
+    }
+};
+
+// All but the playing cards, which are large and seldom seen. Decoding one takes a good part of a frame, so it is done once for
+// all sizes, and ahead.
+struct DecodedArt {
+    static inline std::mutex lock;
+    static inline QHash<QString, QImage> all;
+
+    static QImage Of(const QString& name) {
+        std::lock_guard guard(lock);
+        return all.value(name);
+    }
+
+    static QImage Decode(const QString& name) {
+        return QImage(QStringLiteral(":/art/%1.webp").arg(name)).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    }
+
+    static void DecodeAll() {
+        for (const auto& file : QDir(":/art").entryInfoList()) {
+            const auto name = file.baseName();
+            if (name.startsWith("card-")) continue;
+            const auto picture = Decode(name);
+            std::lock_guard guard(lock);
+            all[name] = picture;
+        }
+    }
+};
+
+// Given the address of a file, Qt Quick would first load every picture format that the system has.
+struct ArtProvider final : QQuickImageProvider {
+    ArtProvider() : QQuickImageProvider(ImageType::Image) {}
+    QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override {
+        auto picture = DecodedArt::Of(id);
+        if (picture.isNull()) picture = DecodedArt::Decode(id);
+        if (!wanted.isEmpty()) picture = picture.scaled(wanted.boundedTo(picture.size()), Qt::KeepAspectRatio, Qt::SmoothTransformation);
+        *size = picture.size();
+        return picture;
     }
 };
 
@@ -58,7 +86,10 @@ void installFonts() {
 
 void installArt(QQmlEngine& engine) {
     Stage::Post([] {
-        Background::Run(loadPictureFormats);
+        Background::Run([] {
+            loadPictureFormats();
+            DecodedArt::DecodeAll();
+        });
         installFonts();
     });
     engine.addImageProvider("icon", new IconProvider);

@@ -16,13 +16,11 @@ Engine.Label {
     width: Math.min(parent.height, parent.width * lessonShare / 1.5)
     height: width
 
-    Icon { anchors.centerIn: parent; visible: !stop.checked; icon: "coin"; size: stop.width * 1.15 }
-    Rectangle {
-        anchors.fill: parent
-        visible: stop.checked
-        radius: width / 2
-        color: Look.right
-        Icon { anchors.centerIn: parent; icon: "check-fat"; size: stop.width * 0.64; color: Look.snow }
+    Rectangle { anchors.fill: parent; visible: stop.checked; radius: width / 2; color: Look.right }
+    Icon {
+        anchors.centerIn: parent
+        icon: stop.checked ? "check-fat" : "coin"; size: stop.width * (stop.checked ? 0.64 : 1.15)
+        color: Look.snow
     }
     Txt {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.top; bottomMargin: 3 }

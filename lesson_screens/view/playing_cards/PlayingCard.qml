@@ -45,7 +45,7 @@ Panel {
             color: "transparent"
             border.width: 4
             border.color: Look.violet
-            Art { anchors { fill: parent; margins: 3 } art: card.picture; fillMode: Image.Stretch }
+            Art { anchors { fill: parent; margins: 3 } art: card.picture; size: 616; enlarged: 1.5; fillMode: Image.Stretch }
         }
         Repeater {
             model: card.pattern
