@@ -18,15 +18,13 @@ void AppOnboardingStepComponent::SetInfo(const records::OnboardingStep& step) {
     }
 }
 
-void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingStep>& steps, AppOnboardingScreenMode mode) {
-    const auto atOnce = mode == AppOnboardingScreenMode::LastStep ? steps.size() : std::min<std::size_t>(1, steps.size());
-    for (std::size_t i = 0; i < atOnce; ++i) AddPage(steps[i]);
-    laterSteps.assign(steps.begin() + atOnce, steps.end());
+void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingStep>& s, AppOnboardingScreenMode mode) {
+    steps = s;
+    firstShown = mode == AppOnboardingScreenMode::LastStep ? std::ssize(steps) - 1 : 0;
     // A swipe that springs back ends on the page that it began on.
     BindTorvikEvent(pager->OnTabSwitched, [this](int index) {
         if (std::exchange(currentPage, index) != index) Dispatch(OnStepShown, index);
     });
-    pager->SwitchTabImmediately(mode == AppOnboardingScreenMode::LastStep ? int(pages.size()) - 1 : 0);
 }
 
 void AppOnboardingScreenView::AddPage(const records::OnboardingStep& step) {
@@ -40,19 +38,18 @@ void AppOnboardingScreenView::AddPage(const records::OnboardingStep& step) {
     pages.push_back(page);
 }
 
-// The first page is to be seen at once.
-Routine AppOnboardingScreenView::AddLaterPages() {
-    while (!laterSteps.empty()) {
-        co_await NextFrame();
-        AddPage(laterSteps.front());
-        laterSteps.erase(laterSteps.begin());
+Routine AppOnboardingScreenView::AddPages() {
+    co_await NextFrame(); // this one has made the screen
+    for (; pages.size() < steps.size(); co_await SpareTime()) {
+        AddPage(steps[pages.size()]);
+        if (std::ssize(pages) == firstShown + 1) pager->SwitchTabImmediately(firstShown);
     }
 }
 
 void AppOnboardingScreenView::OnButtonAction(int page, records::OnboardingButtonAction action, int buttonIndex) {
     using enum records::OnboardingButtonAction;
     if (inputBlocker->IsActiveSelf()) return; // keys get past it
-    if (action == Continue && page + 1 < int(pages.size() + laterSteps.size())) return pager->SwitchTab(page + 1);
+    if (action == Continue && page + 1 < int(steps.size())) return pager->SwitchTab(page + 1);
     pages[page]->SetLoadingState(buttonIndex);
     inputBlocker->SetActive(true);
     if (action == Continue)

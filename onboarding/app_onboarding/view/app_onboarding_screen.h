@@ -32,16 +32,17 @@ public:
 
 private:
     void OnViewEnable() override {
-        StartCoroutine([this] { return AddLaterPages(); });
+        StartCoroutine([this] { return AddPages(); });
     }
     void AddPage(const records::OnboardingStep& step);
-    Routine AddLaterPages();
+    Routine AddPages();
     void OnButtonAction(int page, records::OnboardingButtonAction action, int buttonIndex);
 
     Widget<ui::PagerComponent> pager{this, "pager"};
     Widget<Panel> inputBlocker{this, "inputBlocker"};
     std::vector<AppOnboardingStepComponent*> pages;
-    std::vector<records::OnboardingStep> laterSteps; // whose pages are yet to come
+    std::vector<records::OnboardingStep> steps;
+    int firstShown = 0;
     int currentPage = -1;
 };
 
