@@ -252,6 +252,12 @@ void AppModule::BindFollowUps() {
         .TriggerCondition([this](auto) { return std::exchange(hasMuchToTidy, false); })
         .To<ActionCommand>([this] { tidying = InjectionBinder->Get<ICoroutineProvider>()->StartCoroutine(this, returnFreeMemoryAtRest); });
 
+    CommandBinder->Bind(ui::ScreenEvent::Shown).TriggerCondition(isMainScreen).To<ActionCommand>([this] {
+        const auto coroutines = InjectionBinder->Get<ICoroutineProvider>();
+        coroutines->StopCoroutine(preparing);
+        preparing = coroutines->StartCoroutine(this, [this] { return PrepareMainScreens(); });
+    });
+
     appEnterFlowBinding = CommandBinder->Bind(ui::ScreenEvent::Shown);
     appEnterFlowBinding->TriggerCondition(isMainScreen)
         .TriggerCondition([this](auto) { return !appEnterFlowExecuted && !appEnterFlowBinding->IsExecuting(); })
@@ -291,6 +297,15 @@ void AppModule::BindFollowUps() {
     CommandBinder->Bind(palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete)
         .TriggerCondition([this] { return !InjectionBinder->Get<learning::ILessonController>()->IsInLesson(); })
         .To<ActionCommand>([this] { postMindPalaceFlowExecuted = false; });
+}
+
+// While the user looks at one: a tap on another's tab has only to show it.
+Routine AppModule::PrepareMainScreens() {
+    for (const auto* screen : ui::mainScreens) {
+        co_await Seconds(0.5);
+        if (!ui::isOnMainScreen(*InjectionBinder->Get<ui::IScreensController>())) co_return;
+        InjectionBinder->Get<ui::UIControlsController>()->GetInstance(*screen);
+    }
 }
 
 bool AppModule::HasUser() const {

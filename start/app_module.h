@@ -19,6 +19,7 @@ class AppModule final : public Module {
     void BindFollowUps();
     void BindUnload();
 
+    Routine PrepareMainScreens();
     bool HasUser() const;
     // Adds the commands that drop all of a user's state. None of them waits.
     CommandBinding<> UnloadUser(CommandBinding<> binding);
@@ -33,7 +34,7 @@ class AppModule final : public Module {
     std::optional<CommandBinding<AssetBundleInfo::Ptr, std::exception_ptr>> uiFailureBinding;
     std::optional<CommandBinding<const ui::ScreenBase*>> appEnterFlowBinding;
     bool hasMuchToTidy = true;
-    Routines::Id tidying = 0;
+    Routines::Id tidying = 0, preparing = 0;
     bool appEnterFlowExecuted = false;      // since the last sign-in
     bool lessonFinishedFlowExecuted = true; // since the last start of a lesson
     bool postMindPalaceFlowExecuted = true; // since the last entry into a palace
