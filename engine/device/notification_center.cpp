@@ -6,6 +6,7 @@
 #include "engine/device/clock.h"
 #include "engine/device/device.h"
 #include "engine/files/storage.h"
+#include "engine/files/write_queue.h"
 #include "engine/scene/stage.h"
 
 namespace {
@@ -53,10 +54,12 @@ NotificationCenter::NotificationCenter() {
 
 NotificationCenter::~NotificationCenter() {
     Save();
+    WriteQueue::Finish();
     current = nullptr;
 }
 
 NotificationCenter::Lists NotificationCenter::ReadLists(const QString& dataFolder) {
+    WriteQueue::Finish();
     const auto json = QJsonDocument::fromJson(Storage::Read(dataFolder + notificationsFile).value_or(""));
     return {notificationsFromJson(json["waiting"]), notificationsFromJson(json["shown"])};
 }
@@ -141,5 +144,5 @@ void NotificationCenter::Update() {
 void NotificationCenter::Save() {
     if (!std::exchange(isChanged, false)) return;
     const QJsonObject json{{"waiting", notificationsToJson(lists.waiting)}, {"shown", notificationsToJson(lists.shown)}};
-    Stage::Guard("notifications", [&] { Storage::Write(Storage::DataFolder() + notificationsFile, QJsonDocument(json).toJson()); });
+    WriteQueue::Add(Storage::DataFolder() + notificationsFile, QJsonDocument(json).toJson());
 }

@@ -1,4 +1,5 @@
 #include "engine/files/preferences.h"
+#include "engine/files/write_queue.h"
 #include "tests/support/stage_fixture.h"
 
 namespace storage_test {
@@ -13,6 +14,13 @@ TEST_F(Files, AreWrittenWholeAndPrivatelyWhenAsked) {
     EXPECT_EQ(QDir(Storage::DataPath("user")).entryList(QDir::Files), QStringList{"token"});
     EXPECT_THROW(Storage::Write(path + "/below", "x"), StorageException);
     EXPECT_FALSE(Storage::Read(path + "-missing"));
+}
+
+TEST_F(Files, WhatIsWrittenLaterKeepsItsOrder) {
+    const auto path = Storage::DataPath("often");
+    for (int i = 0; i < 10; ++i) WriteQueue::Add(path, QByteArray::number(i));
+    WriteQueue::Finish();
+    EXPECT_EQ(Storage::Read(path), "9");
 }
 
 TEST_F(Files, NamesFromOutsideStayInTheirFolder) {

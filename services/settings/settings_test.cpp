@@ -3,6 +3,7 @@
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include "engine/files/write_queue.h"
 #include "services/settings/settings_commands.h"
 #include "tests/support/ui_fixture.h"
 
@@ -130,6 +131,7 @@ TEST_F(SettingsStore, AChangeIsSavedOnceNoneHasFollowedForASecond) {
     Frames(1, 0.8);
     EXPECT_EQ(File("settings.json"), "missing");
     Frames(2, 0.2);
+    WriteQueue::Finish();
     EXPECT_EQ(File("settings.json"), R"({"music":false})");
     EXPECT_EQ(File("7/settings.json"), R"({"hide_notes":true})");
 }

@@ -14,6 +14,7 @@
 #include "engine/canvas/input.h"
 #include "engine/device/chance.h"
 #include "engine/device/clock.h"
+#include "engine/files/write_queue.h"
 #include "engine/runtime.h"
 #include "engine/scene/background.h"
 #include "engine/video/media_player.h"
@@ -131,6 +132,7 @@ private:
             frame = 1 / value.toDouble();
         } else if (verb == "pass") {
             Step(value.toDouble());
+            WriteQueue::Finish();
         } else if (verb == "clock") {
             Clock::SetNow(QDateTime::fromMSecsSinceEpoch(value.toInteger()));
             Clock::SetZone(QTimeZone(what.toUtf8()));

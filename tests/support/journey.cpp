@@ -160,7 +160,7 @@ void Journey::Key(Qt::Key key) {
 }
 
 NotificationCenter::Lists Journey::Notifications() {
-    if (IsRunning()) Ask("pass", {}, 0); // they are written at the end of a frame
+    if (IsRunning()) Ask("pass", {}, 0); // they are written after a frame
     return NotificationCenter::ReadLists(dataFolder);
 }
 

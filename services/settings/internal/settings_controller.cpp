@@ -90,8 +90,14 @@ void SettingsController::SetValue(const SettingBase& setting, SettingValue value
     if (!Loaded(setting.type).Set(setting, value)) return;
     constexpr double saveDelay = 1; // a slider changes its setting many times
     AsyncResolver->CancelCall(nextSave);
-    nextSave = AsyncResolver->DelayedCall({this, &SettingsController::SaveAll}, saveDelay);
+    nextSave = AsyncResolver->DelayedCall({this, &SettingsController::SaveLater}, saveDelay);
     EventMap->Dispatch(SettingsEvent::Changed, &setting);
+}
+
+// No frame waits for the disk. Whatever may end the app saves once more, and waits.
+void SettingsController::SaveLater() {
+    for (const auto* set : {&device, &user})
+        if (*set && (*set)->IsDirty()) (*set)->SaveLater();
 }
 
 void SettingsController::Reset(SettingType type) {

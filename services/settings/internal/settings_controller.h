@@ -27,6 +27,7 @@ class SettingsController final : public Object, public ISettingsController {
 
     void PostConstruct() override;
     void SaveAll() { Save(SettingType::All); }
+    void SaveLater();
     void SaveSet(std::optional<SettingsFile>& set, const QString& name);
     SettingsResult Answer(SettingType type, SettingsErrorCode code, std::exception_ptr error = nullptr);
     const SettingsFile& Loaded(SettingType type) const;

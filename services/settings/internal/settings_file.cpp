@@ -6,6 +6,7 @@
 #include <charconv>
 #include <cmath>
 #include "engine/files/storage.h"
+#include "engine/files/write_queue.h"
 
 namespace services {
 namespace {
@@ -78,14 +79,22 @@ bool SettingsFile::Set(const SettingBase& setting, SettingValue value) {
     return true;
 }
 
-void SettingsFile::Save() {
+QByteArray SettingsFile::Json() const {
     QByteArrayList members;
     for (auto& entry : entries) members << '"' + entry.key.toUtf8() + "\":" + settingJson(entry.value);
-    Storage::Write(path, '{' + members.join(',') + '}');
+    return '{' + members.join(',') + '}';
+}
+
+void SettingsFile::SaveLater() const { WriteQueue::Add(path, Json()); }
+
+void SettingsFile::Save() {
+    WriteQueue::Finish();
+    Storage::Write(path, Json());
     dirty = false;
 }
 
 void SettingsFile::Reset() {
+    WriteQueue::Finish();
     if (QFile file(path); file.exists() && !file.remove()) throw StorageException(path, file.errorString());
     entries.clear();
     dirty = false;

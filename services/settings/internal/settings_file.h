@@ -11,14 +11,16 @@ public:
     const SettingValue* Find(const SettingBase& setting) const; // null when it has no value
     bool Set(const SettingBase& setting, SettingValue value);   // whether that changed anything
     bool IsDirty() const { return dirty; }
-    void Save();  // whole or not at all; throws for the latter
-    void Reset(); // deletes the file too
+    void SaveLater() const; // beside the main thread, which does not hear whether it has worked: it stays dirty
+    void Save();            // whole or not at all; throws for the latter
+    void Reset();           // deletes the file too
 
 private:
     struct Entry {
         QString key;
         SettingValue value;
     };
+    QByteArray Json() const;
     QString path;
     std::vector<Entry> entries;
     bool dirty = false;
