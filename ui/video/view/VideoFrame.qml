@@ -23,7 +23,7 @@ Panel {
         x: (parent.width - width) / 2
         width: 192; height: 192; radius: 96
 
-        Rectangle { anchors.fill: parent; radius: 96; color: Look.act; scale: button.down ? 0.92 : 1 }
+        Disc { anchors.fill: parent; color: Look.act; scale: button.down ? 0.92 : 1 }
         Icon { id: icon; anchors.centerIn: parent; size: 84; color: Look.snow }
     }
 
