@@ -1,4 +1,5 @@
 #include "learning/lessons/internal/show_commands.h"
+#include "engine/scene/stage.h"
 #include "learning/lessons/internal/step_screens.h"
 #include "learning/lessons/lesson_complete_screen_data.h"
 #include "learning/lessons/test_complete_screen_data.h"
@@ -54,7 +55,8 @@ void LessonShowCurrentStepCommand::ExtendStreak() {
         ShowResult();
         run.Release();
     });
-    StreakController->Extend(accounts::StreakAction::LessonComplete);
+    Stage::Guard("the streak's page", [&] { Controls->GetInstance(ui::Screens::Streak); }); // a frame before it is shown
+    Stage::Post(Callback<>(this, [this] { StreakController->Extend(accounts::StreakAction::LessonComplete); }));
 }
 
 void LessonShowCurrentStepCommand::ShowStreak(const RunHandle& run) {

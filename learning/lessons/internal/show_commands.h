@@ -4,6 +4,7 @@
 #include "learning/lessons/internal/lesson_rewards.h"
 #include "learning/lessons/lesson_controller.h"
 #include "learning/streaks/streak_controller.h"
+#include "ui/controls/controls_controller.h"
 #include "ui/screens/screen_commands.h"
 
 namespace learning {
@@ -16,6 +17,7 @@ class LessonShowCurrentStepCommand final : public ui::ScreenWaitingCommand<> {
     Inject<IModulesController> ModulesController{this};
     Inject<IStreakController> StreakController{this};
     Inject<LessonRewards> Rewards{this};
+    Inject<ui::UIControlsController> Controls{this};
 
     void Execute() override;
     bool IsStreakDue();
