@@ -3,19 +3,19 @@
 
 namespace lesson_screens {
 
-void ExpandableListSystemComponent::SetContent(const std::vector<ExpandableListItemData>& items, ScrollView& scroll) {
+Routine ExpandableListSystemComponent::SetContent(std::vector<ExpandableListItemData> items, ScrollView* scroll) {
     const ToggleGroup toggleGroup(true);
-    const auto made = ui::reuseChildren<ExpandableListItemComponent>(dynamic_cast<Panel&>(Node()), "ExpandableListItem", items.size());
-    for (std::size_t i = 0; i < items.size(); ++i) {
-        auto* item = made[i];
-        item->Configure(items[i]);
+    for (const auto& data : items) {
+        auto* item = ui::makeChild(dynamic_cast<Panel&>(Node()), "ExpandableListItem").GetAwake<ExpandableListItemComponent>();
+        item->Configure(data);
         item->SetToggleGroup(toggleGroup);
         BindTorvikEvent(item->OnFirstTimeExpanded, [this] { onItemFirstTimeExpanded(); });
-        BindTorvikEvent(item->OnScale, [item, &scroll](ui::ExpandableToggle*, double) {
+        BindTorvikEvent(item->OnScale, [item, scroll](ui::ExpandableToggle*, double) {
             if (!item->IsOn()) return;
-            scroll.LayOut();
-            scroll.SetScrollPosition(scroll.PositionToShow(item->Item(), 30));
+            scroll->LayOut();
+            scroll->SetScrollPosition(scroll->PositionToShow(item->Item(), 30));
         });
+        co_await SpareTime();
     }
 }
 }

@@ -9,6 +9,6 @@ public:
     Signal<> onItemFirstTimeExpanded;
 
     // An item that opens is kept in sight in `scroll`.
-    void SetContent(const std::vector<ExpandableListItemData>& items, ScrollView& scroll);
+    Routine SetContent(std::vector<ExpandableListItemData> items, ScrollView* scroll);
 };
 }

@@ -2,9 +2,9 @@
 
 namespace lesson_screens {
 
-void LessonExpandableListScreenView::SetContent(const std::vector<ExpandableListItemData>& items) {
-    expandableSystem->SetContent(items, *scroll);
+Routine LessonExpandableListScreenView::SetContent(std::vector<ExpandableListItemData> items) {
     itemsCount = int(items.size());
+    return expandableSystem->SetContent(items, &*scroll);
 }
 
 void LessonExpandableListScreenView::OnViewEnable() {
@@ -24,9 +24,8 @@ void LessonExpandableListScreenMediator::OnAwake() {
 void LessonExpandableListScreenMediator::OnPicturesLoaded() {
     std::vector<ExpandableListItemData> items;
     for (const auto& option : StepData.Options) items.push_back({option.Title, option.Text, option.SpriteUrl});
-    View->SetContent(items);
-    Ready();
-    if (items.empty()) Finished();
+    if (items.empty()) return Finished();
+    FillOverFrames([this, items] { return View->SetContent(items); });
 }
 
 // A time limit may have answered the step before its last item is opened.

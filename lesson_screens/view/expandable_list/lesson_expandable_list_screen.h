@@ -9,7 +9,7 @@ class LessonExpandableListScreenView final : public LessonStepScreenView {
 public:
     inline static constexpr Event<> OnAllItemsExpanded{type<LessonExpandableListScreenView>, "OnAllItemsExpanded"};
 
-    void SetContent(const std::vector<ExpandableListItemData>& items);
+    Routine SetContent(std::vector<ExpandableListItemData> items);
 
 private:
     void OnViewEnable() override;

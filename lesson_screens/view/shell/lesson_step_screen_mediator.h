@@ -35,7 +35,7 @@ protected:
     // Under the loading cover, but not for long on a slow line: a RemotePicture then shows what comes late.
     void LoadPictures(const QStringList& urls, const Callback<>& onLoaded);
     // For more content than a frame has time for: `fill` is a routine that waits for SpareTime between the parts. It runs under
-    // the loading cover, and then the step is ready.
+    // the loading cover, and then the step is ready, if not finished.
     template <class F> void FillOverFrames(F fill) {
         StepView().ShowLoading();
         isFilling = true;
@@ -43,7 +43,7 @@ protected:
             co_await NextFrame(); // this one has made the screen
             co_await fill();
             isFilling = false;
-            Ready();
+            if (!IsReady()) Ready();
             StepView().HideLoading();
         });
     }

@@ -9,17 +9,23 @@ void WordsListItemComponent::SetContent(int number, const QString& label) {
     dynamic_cast<Panel&>(Node()).SetProperty("name", Format("{0} {1}", number, label));
 }
 
-void LessonWordsListScreenView::SetContent(const QStringList& labels, const QString& question) {
+Routine LessonWordsListScreenView::SetContent(QStringList labels, QString question) {
     SetHeader(question);
     containerItems->SetProperty("count", int(labels.size()));
-    const auto rows = ui::reuseChildren<WordsListItemComponent>(*containerItems, "WordsListItem", labels.size());
-    for (int i = 0; i < labels.size(); ++i) rows[i]->SetContent(i + 1, labels[i]);
+    for (int i = 0; i < labels.size(); ++i) {
+        ui::makeChild(*containerItems, "WordsListItem").GetAwake<WordsListItemComponent>()->SetContent(i + 1, labels[i]);
+        co_await SpareTime();
+    }
 }
 
 void LessonWordsListScreenMediator::OnAwake() {
+    FillOverFrames([this] { return ShowWords(); });
+}
+
+Routine LessonWordsListScreenMediator::ShowWords() {
     QStringList labels;
     for (const auto& option : StepData.wordsListOptions) labels << option.wordsListOptionText;
-    View->SetContent(labels, StepData.wordsListPrompt);
+    co_await View->SetContent(labels, StepData.wordsListPrompt);
     Finished();
 }
 }

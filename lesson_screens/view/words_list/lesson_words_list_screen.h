@@ -15,7 +15,7 @@ private:
 
 class LessonWordsListScreenView final : public LessonStepScreenView {
 public:
-    void SetContent(const QStringList& labels, const QString& question);
+    Routine SetContent(QStringList labels, QString question);
 
 private:
     Widget<Panel> containerItems{this, "words"};
@@ -25,5 +25,6 @@ class LessonWordsListScreenMediator final : public LessonStepScreenMediator<Less
     bool HasCorrectStatement() const override { return false; }
     bool BackButtonEnabled() const override { return IsFinished(); }
     void OnAwake() override;
+    Routine ShowWords();
 };
 }
