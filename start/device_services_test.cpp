@@ -3,6 +3,7 @@
 #include "services/camera/camera_module.h"
 #include "services/deep_links/deep_links_module.h"
 #include "services/deep_links/reset_app_enter_deep_link_command.h"
+#include "services/platform/build_info.h"
 #include "services/session/session_controller.h"
 #include "services/session/session_module.h"
 #include "start/internal/force_update_check_client_version_command.h"
@@ -149,8 +150,9 @@ TEST_F(DeviceServices, OrientationsFollowScreenPalaceAndStep) {
 }
 
 TEST_F(DeviceServices, TheVersionCheckHoldsOnlyAnAppThatIsTooOld) {
+    const auto nextBuild = QString("1.9.9.%1").arg(BuildNumber::Get() + 1); // the process may have read its number in another test
     const std::pair<QString, std::vector<std::string>> cases[] = {
-        {" ", {"done"}}, {"1.9.9", {"done"}}, {"1.9.9.1", {}}, {"1.10.0", {}}, {"2.0", {"failed: Something is wrong with the version"}},
+        {" ", {"done"}}, {"1.9.9", {"done"}}, {nextBuild, {}}, {"1.10.0", {}}, {"2.0", {"failed: Something is wrong with the version"}},
     };
     QCoreApplication::setApplicationVersion("1.9.9");
     Start<ConfigModule>();
