@@ -21,6 +21,7 @@ public:
     virtual const AuthMethodBase* Method() const = 0;
     virtual const AuthUser* User() const = 0;
     virtual AuthType Type() const = 0;
+    QString UserId() const { return User() ? User()->UserId : QString(); } // empty while signed out
     bool IsAuthenticated() const { return User() && Method(); }
     virtual bool CheckMethodAvailable(const AuthMethodBase& method) const = 0;
     virtual bool CheckGuestModeWasUsedOnThisDevice() const = 0;

@@ -53,7 +53,7 @@ void AvatarController::DeleteFromStorage() {
 }
 
 void AvatarController::Upload(const Image&) {
-    const QString path = (AuthController->User() ? AuthController->User()->UserId : QString()) + "/profile_pic";
+    const QString path = AuthController->UserId() + "/profile_pic";
     Fail(AvatarEvent::UploadFail, StorageFailReason::UploadToStorageFail, "Upload to " + path + " failed : There is no storage");
 }
 

@@ -13,7 +13,7 @@ void SupportController::SubmitRequest(const SupportRequest& request) {
     } else if (!TagsAreValid(request.Tags ? int(request.Tags->size()) : 0)) {
         return Fail(SupportFailReason::TagsNotValid, "Tags list is not valid!");
     }
-    auto answered = [this, request, sender = UserId()](const services::SubmitSupportRequestCommand& command) {
+    auto answered = [this, request, sender = AuthController->UserId()](const services::SubmitSupportRequestCommand& command) {
         if (!command.IsSuccess())
             return Fail(SupportFailReason::EndpointFailure, "Get attempt endpoint failure. Result: " + command.ResponseRaw());
         lastRequest = request;
@@ -27,7 +27,7 @@ void SupportController::SubmitRequest(const SupportRequest& request) {
 }
 
 bool SupportController::TryCopyLastRequestToBuffer(const RequestFilterDelegate& filter) {
-    if (lastSender != UserId()) return false; // what one user wrote is not for the next one's clipboard
+    if (lastSender != AuthController->UserId()) return false; // what one user wrote is not for the next one's clipboard
     const auto text = filter(lastRequest);
     if (text) Clipboard::CopyToClipboard(*text);
     return text.has_value();

@@ -25,7 +25,6 @@ private:
     Inject<services::IServerController> ServerController{this};
     Inject<IEventMap> EventMap{this};
 
-    QString UserId() const { return AuthController->User() ? AuthController->User()->UserId : QString(); }
     QString ComposeHtml(const SupportRequest& request) const;
     void Fail(SupportFailReason reason, const QString& message);
     SupportRequest lastRequest;
