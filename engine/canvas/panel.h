@@ -61,10 +61,8 @@ public:
     void LayOut() { panel.LayOut(); }
 
     Tween MoveOffset(QPointF to, double seconds);
-    Tween MovePosition(QPointF to, double seconds);
     Tween Resize(QSizeF to, double seconds);
     Tween ScaleTo(double to, double seconds);
-    Tween Rotate(double to, double seconds);
     Tween Fade(double to, double seconds);
     Tween Tint(const char* property, Color to, double seconds);
 
