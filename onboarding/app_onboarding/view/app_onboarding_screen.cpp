@@ -27,7 +27,9 @@ void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingSt
     });
 }
 
-void AppOnboardingScreenView::FillPage(const Panel& tab, const records::OnboardingStep& step) {
+void AppOnboardingScreenView::AddPage(const records::OnboardingStep& step) {
+    Panel& tab = ui::makeChild(pager->Item(), "AppOnboardingStepComponent");
+    pager->AddTab(tab);
     auto* page = tab.GetAwake<AppOnboardingStepComponent>();
     page->SetInfo(step);
     BindTorvikEvent(page->onButtonAction, [this, index = int(pages.size())](records::OnboardingButtonAction action, int button) {
@@ -36,15 +38,10 @@ void AppOnboardingScreenView::FillPage(const Panel& tab, const records::Onboardi
     pages.push_back(page);
 }
 
-// Making a page and filling it would be too much for a frame.
 Routine AppOnboardingScreenView::AddPages() {
     co_await NextFrame(); // this one has made the screen
     for (; pages.size() < steps.size(); co_await SpareTime()) {
-        if (pager->Tabs().size() == pages.size()) {
-            pager->AddTab(ui::makeChild(pager->Item(), "AppOnboardingStepComponent"));
-            continue;
-        }
-        FillPage(*pager->Tabs().back(), steps[pages.size()]);
+        AddPage(steps[pages.size()]);
         if (std::ssize(pages) == firstShown + 1) pager->SwitchTabImmediately(firstShown);
     }
 }

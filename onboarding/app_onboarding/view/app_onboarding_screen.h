@@ -34,7 +34,7 @@ private:
     void OnViewEnable() override {
         StartCoroutine([this] { return AddPages(); });
     }
-    void FillPage(const Panel& tab, const records::OnboardingStep& step);
+    void AddPage(const records::OnboardingStep& step);
     Routine AddPages();
     void OnButtonAction(int page, records::OnboardingButtonAction action, int buttonIndex);
 
