@@ -813,6 +813,7 @@ TEST_F(WalkAndRecall, FiftyVisitsAndARestartInTheMiddleOfOneLeaveNothingBehind) 
     };
     Enter(Small());
     Leave();
+    FramesUntil([&] { return stage.routines.Count() < 2; }); // the templates are prepared
     const auto atRest = whatRuns();
     for (int visit = 0; visit < 50; ++visit) {
         Enter(Small(ModeInfo(Mode(2 << visit % 5)).SetStartRoom("study")));

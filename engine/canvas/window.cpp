@@ -85,6 +85,11 @@ Window::~Window() {
     freePictures(*window);
 }
 
+void Window::TellState() {
+    Device::Now().Pause(window->windowState() == Qt::WindowMinimized);
+    Device::Now().Focus(window->isActive());
+}
+
 void Window::FollowProfile() {
     auto profile = Device::Now().Profile();
     canvas->setScale(profile.CanvasScale());

@@ -19,6 +19,7 @@ public:
     void FitScreen(); // before it shows: its own size is no larger than there is room for
     void Show();
     void Hide();
+    void TellState(); // whether it is minimised and in front, for whoever has not heard the last change
     void Run(); // steps the stage from now on; a test steps it by hand instead
     QQuickWindow& Surface() { return *window; }
     QQuickItem& Canvas() { return *canvas; }

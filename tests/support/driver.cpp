@@ -165,6 +165,7 @@ private:
     void BeginLockstep(unsigned seed) {
         isInLockstep = true;
         Chance::Seed(seed);
+        Step(0); // which makes the app's context
         const auto assets = Corvane::Get<IAssetsController>();
         for (int spare = 0; spare < 10; Step(0))
             if (assets->CheckBundleLoaded(ui::UIBundle) || !assets->CheckBundleLoadedOrLoading(ui::UIBundle)) ++spare;

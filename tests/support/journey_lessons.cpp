@@ -69,6 +69,7 @@ void LessonJourney::OpenLesson(const QString& title) {
 
 PlayedStep LessonJourney::Play(Answer answer) {
     const auto& step = Step();
+    WaitUntilGone("loading > content");
     const auto player = stepPlayers().find(step.StepType);
     if (player == stepPlayers().end()) throw std::runtime_error("no journey knows how to answer step " + std::to_string(step.Id));
     auto played = player->second(*this, step, answer);

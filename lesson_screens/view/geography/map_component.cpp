@@ -20,7 +20,11 @@ RegionMap RegionMap::Read(const records::LessonStepDataGeography& step) {
     const auto region = step.Regions.empty() ? records::Region::None : step.Regions.front();
     const auto atlas = records::Atlas::FromText(readMapFile(records::Atlas::File));
     const auto* continent = atlas.Find(region);
-    if (!continent) throw std::runtime_error("There is no map of " + records::nameOf(region).toStdString());
+    if (!continent) {
+        const auto error = Format("No continent with a region value '{0}' and the picture mode set to '{1}'!", records::nameOf(region),
+                                  step.IsPictures);
+        throw std::runtime_error(error.toStdString());
+    }
     const bool asksCities = step.Mode == records::Mode::City;
     RegionMap map{.mode = step.Mode,
                   .hasPictures = step.IsPictures && continent->hasPictures && !asksCities,
