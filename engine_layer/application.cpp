@@ -27,7 +27,7 @@ void Application::Open() {
         if (hasQuit) return;
         if (!Stage::Guard("start", startRoot)) return QCoreApplication::exit(EXIT_FAILURE);
         runtime.window.TellState(); // it was there before anybody listened
-        StageWaker::Wake(); // what it has begun need not wait for a frame
+        StageWaker::Wake();         // what it has begun need not wait for a frame
     });
 }
 

@@ -20,7 +20,7 @@ public:
     void Show();
     void Hide();
     void TellState(); // whether it is minimised and in front, for whoever has not heard the last change
-    void Run(); // steps the stage from now on; a test steps it by hand instead
+    void Run();       // steps the stage from now on; a test steps it by hand instead
     QQuickWindow& Surface() { return *window; }
     QQuickItem& Canvas() { return *canvas; }
     QQmlEngine& Engine() { return *engine; }

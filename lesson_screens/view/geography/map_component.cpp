@@ -21,8 +21,8 @@ RegionMap RegionMap::Read(const records::LessonStepDataGeography& step) {
     const auto atlas = records::Atlas::FromText(readMapFile(records::Atlas::File));
     const auto* continent = atlas.Find(region);
     if (!continent) {
-        const auto error = Format("No continent with a region value '{0}' and the picture mode set to '{1}'!", records::nameOf(region),
-                                  step.IsPictures);
+        const auto error =
+            Format("No continent with a region value '{0}' and the picture mode set to '{1}'!", records::nameOf(region), step.IsPictures);
         throw std::runtime_error(error.toStdString());
     }
     const bool asksCities = step.Mode == records::Mode::City;
