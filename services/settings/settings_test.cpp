@@ -3,7 +3,9 @@
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <QTemporaryDir>
 #include "engine/files/write_queue.h"
+#include "services/settings/internal/settings_file.h"
 #include "services/settings/settings_commands.h"
 #include "tests/support/ui_fixture.h"
 
@@ -165,12 +167,15 @@ TEST_F(SettingsStore, ADamagedFileFailsOneLoadAndCostsNothingElse) {
     EXPECT_EQ(File("7/settings.json.damaged"), R"({"hide_notes":tr)");
 }
 
-// The system kills a process that writes beyond its limit, so each round dies one byte further into the save.
-TEST_F(SettingsStore, SurviveACrashInTheMiddleOfASave) {
+// The system kills a process that writes beyond its limit, so each round dies one byte further into the save. No app runs here:
+// the copy of a process with several threads may wait for ever for one that it lacks.
+TEST(SettingsFile, SurvivesACrashInTheMiddleOfASave) {
     const QByteArray before = R"({"music":false})", after = R"({"music":false,"theme":2})";
-    Write("settings.json", before);
-    store->LoadDeviceSettings();
-    store->Set(Settings::Theme, ThemeSetting::Dark);
+    QTemporaryDir folder;
+    auto path = folder.filePath("settings.json");
+    Storage::Write(path, before);
+    SettingsFile file(path, Settings::All, SettingType::Device);
+    file.Set(Settings::Theme, Settings::Theme.Box(ThemeSetting::Dark));
     for (rlim_t limit = 0; limit <= rlim_t(after.size()); ++limit) {
         pid_t child = fork();
         ASSERT_GE(child, 0);
@@ -178,14 +183,14 @@ TEST_F(SettingsStore, SurviveACrashInTheMiddleOfASave) {
             signal(SIGXFSZ, [](int) { raise(SIGKILL); });
             rlimit size{limit, limit};
             setrlimit(RLIMIT_FSIZE, &size);
-            store->Save(SettingType::Device);
+            file.Save();
             _exit(0);
         }
         int status = 0;
         waitpid(child, &status, 0);
         bool fits = limit == rlim_t(after.size());
         EXPECT_EQ(WIFSIGNALED(status), !fits) << limit;
-        EXPECT_EQ(File("settings.json"), fits ? after : before) << limit;
+        EXPECT_EQ(Storage::Read(path), fits ? after : before) << limit;
     }
 }
 }
