@@ -29,9 +29,13 @@ TEST_F(AccountLifeAvatar, TheAvatarFollowsTheProfileAndNoChainWaitsForEver) {
     EXPECT_THAT(Heard(), ElementsAre("LoadFail PhotoUrlIsEmpty"));
     EXPECT_TRUE(avatar.IsEmpty());
 
-    services::ValidationFailReason reason{};
-    ASSERT_TRUE(Auth().TryChangeProfileAvatarUrl(server.BaseUrl() + "/media/moon.webp", true, reason));
-    Outcome();
+    Switch({.slow = {"/media"}, .delay = std::chrono::minutes(10)});
+    for (const QString picture : {"/media/fox.webp", "/media/moon.webp"}) { // the second while the first is on its way
+        services::ValidationFailReason reason{};
+        ASSERT_TRUE(Auth().TryChangeProfileAvatarUrl(server.BaseUrl() + picture, true, reason));
+        FramesUntil([&] { return Auth().User()->PhotoUrl.endsWith(picture) && !avatar.IsLoaded(); });
+    }
+    Switch({});
     FramesUntil([&] { return avatar.IsLoaded(); });
     ASSERT_TRUE(avatar.Avatar());
     EXPECT_EQ(avatar.Avatar()->Sprite.Size(), QSize(256, 256));

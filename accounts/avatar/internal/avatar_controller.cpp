@@ -23,7 +23,10 @@ void AvatarController::Load() {
 }
 
 void AvatarController::OnDownloaded(const services::StorageRequestResult<Image>& download) {
-    if (download.url != PhotoUrl()) return; // its user has left
+    if (download.url != PhotoUrl()) { // its user has left, or has got another picture
+        if (!loaded && AuthController->User()) Load();
+        return;
+    }
     if (!download.IsSuccess()) return FailLoad(download.failReason, download.exception);
     Log.Debug("OnDownloadSuccess");
     avatar = {.Sprite = download.result, .Url = download.url};
