@@ -141,6 +141,21 @@ TEST_F(AuthChains, OtherFailedLinksAreToldButNotACancelledOne) {
     EXPECT_THAT(Message(), IsSupersetOf({"Email account already in use", "I’ll use another email"}));
 }
 
+TEST_F(AuthChains, WhoWasSignedOutElsewhereIsToldUntilTheyHaveReadIt) {
+    SignUp();
+    Switch({.identityError = "TOKEN_EXPIRED", .identityErrorOperation = "token"});
+    Auth().RefreshAccessToken(false, true);
+    EXPECT_THAT(Outcome(), Contains("SessionEnded"));
+    EXPECT_THAT(Message(), IsEmpty());
+    for (const auto* screen : {&ui::Screens::Profile, &ui::Screens::MemoryPalaces}) {
+        Get<ui::IPopupController>()->CloseAll(true); // as on entering a palace
+        Frames();
+        Get<ui::IScreensController>()->Show(*screen, ui::Transition::NoAnimation);
+        EXPECT_THAT(Message(), Contains("You have been signed out on this device."));
+    }
+    EXPECT_THAT(Answer("yes"), Contains("LogOutSuccess"));
+}
+
 TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow) {
     LogIn(AuthMethod::GoogleSignIn);
     Run<SuggestEmailVerificationCommand>();

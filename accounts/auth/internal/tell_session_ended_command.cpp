@@ -1,21 +1,30 @@
 #include "accounts/auth/internal/tell_session_ended_command.h"
-#include "ui/popups/generic_popup_data.h"
 #include "ui/screens/main_screens.h"
 
 namespace accounts {
 
 void TellSessionEndedCommand::Execute() {
     run = Retain();
-    if (ui::isOnMainScreen(*ScreensController) || ScreensController->CheckScreenIsActive(ui::Screens::Login)) return Tell();
     EventMap->Map(ui::ScreenEvent::Shown, this, [this](const ui::ScreenBase* screen) {
         if (ui::isMainScreen(screen) || screen == &ui::Screens::Login) Tell();
     });
+    if (ui::isOnMainScreen(*ScreensController) || ScreensController->CheckScreenIsActive(ui::Screens::Login)) Tell();
 }
 
+// Whoever enters a palace closes all messages unread. This one then comes again.
 void TellSessionEndedCommand::Tell() {
-    EventMap->UnmapAll();
-    if (!Session->IsOver()) return run.Break();
-    auto message = ui::GenericPopupData::New("Please sign in again", "You have been signed out on this device.");
-    PopupController->Open(ui::Popups::Generic, message.OnClose({this, [this](ui::GenericPopupButton) { run.Release(); }}));
+    if (!message.expired()) return; // it is open, or waits for its turn
+    if (!Session->IsOver()) {
+        EventMap->UnmapAll();
+        return run.Break();
+    }
+    auto read = [this](ui::GenericPopupButton) {
+        EventMap->UnmapAll();
+        run.Release();
+    };
+    const auto next = std::make_shared<ui::GenericPopupData>(
+        ui::GenericPopupData::New("Please sign in again", "You have been signed out on this device.").OnClose({this, read}));
+    message = next;
+    PopupController->Open(ui::Popups::Generic, next);
 }
 }

@@ -2,6 +2,7 @@
 #include "accounts/auth/internal/auth_session.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
+#include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"
 
@@ -17,5 +18,6 @@ class TellSessionEndedCommand final : public Command<> {
     void Execute() override;
     void Tell();
     RunHandle run;
+    std::weak_ptr<ui::GenericPopupData> message;
 };
 }
