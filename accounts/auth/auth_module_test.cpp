@@ -170,6 +170,20 @@ TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow
     EXPECT_TRUE(Instance(ui::Screens::ConfirmEmail));
 }
 
+TEST_F(AuthChains, VerificationIsNotSuggestedToWhoHasGoneOnMeanwhile) {
+    SignUp();
+    auto& screens = *Get<ui::IScreensController>();
+    screens.Show(ui::Screens::MicroLessons, ui::Transition::NoAnimation);
+    Outcome();
+    Switch({.slow = {"/identity"}, .delay = 10min});
+    Run<SuggestEmailVerificationCommand>();
+    screens.Show(ui::Screens::LinkAccount, ui::Transition::NoAnimation);
+    Frames(40, 0.1);
+    EXPECT_THAT(Message(), IsEmpty());
+    EXPECT_THAT(Heard(), Contains("done"));
+    Switch({});
+}
+
 TEST_F(AuthChains, NobodyIsAskedToVerifyWhatTheyHaveJustVerified) {
     SignUp();
     Load();

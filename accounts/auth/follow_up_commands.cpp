@@ -1,5 +1,6 @@
 #include "accounts/auth/follow_up_commands.h"
 #include "ui/popups/generic_popup_data.h"
+#include "ui/screens/main_screens.h"
 
 namespace accounts {
 
@@ -19,10 +20,12 @@ void SuggestEmailVerificationCommand::Execute() {
     if (!AuthController->CheckVerificationAvailable())
         return Log.Debug("Verification unavailable for the current auth provider. Provider: {0}", AuthController->Method());
     // The session learns only when it asks that the link in the mail has been followed.
-    const auto decide = [this, run = Retain()] {
+    const auto decide = [this, run = Retain(), wasOnMainScreen = ui::isOnMainScreen(*ScreensController)] {
         EventMap->UnmapAll();
         AsyncResolver->CancelCall(patience);
-        AuthController->IsAuthenticated() && AuthController->CheckVerificationAvailable() ? Suggest(run) : run.Release();
+        const bool hasGoneOn = wasOnMainScreen && !ui::isOnMainScreen(*ScreensController); // into a lesson or a palace
+        const bool isWelcome = !hasGoneOn && AuthController->IsAuthenticated() && AuthController->CheckVerificationAvailable();
+        isWelcome ? Suggest(run) : run.Release();
     };
     EventMap->MapOnce(AuthEvent::UserVerifiedRefreshComplete, this, decide);
     patience = AsyncResolver->DelayedCall({this, decide}, 3);
