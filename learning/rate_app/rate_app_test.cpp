@@ -16,8 +16,7 @@ struct Surroundings final : Module {
 
 struct AccountLifeRating : ConfigTest {
     AccountLifeRating() {
-        for (QString name : {"ReviewPanel", "RateAppSuccessPopup"})
-            Storage::Write(Storage::BundleFolder() + "/ui/" + name + ".qml", Storage::Read(":/bundles/ui/" + name + ".qml").value());
+        AddOwnTemplates({"ReviewPanel", "RateAppSuccessPopup"});
         Start<services::ConfigModule, services::SessionModule, Surroundings, accounts::AccountModule, LociModule, RateAppModule>();
         Configure(R"({"r": {"p": true, "r": 10, "o": 60}})");
     }

@@ -15,7 +15,7 @@ namespace accounts {
 class AuthTest : public WithCloud<ConfigTest> {
 protected:
     AuthTest() {
-        AddTemplate("ProviderPanel", Storage::Read(":/bundles/ui/ProviderPanel.qml").value());
+        AddOwnTemplates({"ProviderPanel"});
         Logging.ForceAll = true;
         Logging.PrintLevel = LogLevel::All;
         Restart();

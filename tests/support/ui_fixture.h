@@ -45,8 +45,12 @@ protected:
         AddBlanks<ui::ScreenBase>("Page { view: 'BlankScreenView' }");
         AddBlanks<ui::PopupBase>("PopupFrame { view: 'BlankPopupView' }");
         AddBlanks<ui::HUDControl>("Panel {}");
-        for (QString name : {"GenericPopup", "FPSCounter"})
-            Storage::Write(PathOf(name), Storage::Read(":/bundles/ui/" + name + ".qml").value());
+        AddOwnTemplates({"GenericPopup", "FPSCounter"});
+    }
+
+    // The app's, as they are.
+    static void AddOwnTemplates(const QStringList& names) {
+        for (const QString& name : names) Storage::Write(PathOf(name), Storage::Read(":/bundles/ui/" + name + ".qml").value());
     }
 
     void AddTemplate(const QString& name, const QString& text) {

@@ -40,8 +40,7 @@ TEST(WatchAFilmSubtitles, CuesAreReadAndFoundByTime) {
 // The host's API is a stub, which can say anything; the film is the project's own, from the local server.
 struct WatchAFilmParts : ConfigTest {
     WatchAFilmParts() {
-        for (QString name : {"SubtitlesComponent", "SubtitlesLineComponent", "VideoBlock", "VideoFrame"})
-            Storage::Write(Storage::BundleFolder() + "/ui/" + name + ".qml", Storage::Read(":/bundles/ui/" + name + ".qml").value());
+        AddOwnTemplates({"SubtitlesComponent", "SubtitlesLineComponent", "VideoBlock", "VideoFrame"});
         Start<services::ConfigModule, services::StorageModule, VideoModule>();
         Configure(R"({"f": {"v": "token"}})");
         Cloud::Use({.videoUrl = host.Url("")});
