@@ -29,6 +29,7 @@ struct Surroundings final : Module {
 
 struct Mechanics : ConfigTest {
     Mechanics() {
+        AddOwnTemplates({"StreakLostPopup"});
         Start<services::ConfigModule, services::NotificationsModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule,
               StreakModule, TutorialModule>();
         SetPeriod(600);
@@ -482,6 +483,21 @@ TEST_F(StreakRules, TheQuestionAboutALostOneWaitsForAMainScreen) {
     EXPECT_FALSE(PopupController().CheckPopupOpen(Popups::StreakLost)) << "it would lie behind that page";
     show(ui::Screens::Profile);
     EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::StreakLost));
+}
+
+TEST_F(StreakRules, TheQuestionAboutALostOneFollowsWhatHappensOnAnotherDevice) {
+    PractiseInMarch(3, 4);
+    OpenAt("03-07 10:00");
+    Run<CheckStreakLostCommand>();
+    Settle();
+    EXPECT_TRUE(user.Find("You have 5"));
+    Data().Account.LociSpend(5);
+    Dispatch(accounts::UserDataEvent::Overtaken);
+    EXPECT_TRUE(user.Find("You have only 0"));
+    Data().Streaks.ResetStreakEntries();
+    Dispatch(accounts::UserDataEvent::Overtaken);
+    EXPECT_FALSE(PopupController().HasOpenPopups());
+    EXPECT_THAT(Heard(), ElementsAre("done"));
 }
 
 TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {

@@ -41,9 +41,9 @@ void CheckStreakLostCommand::OnScreenGone(const ui::ScreenBase* screen) {
     if (screen == &ui::Screens::Streak) Finish();
 }
 
-// The question may have been answered on another device.
+// The question may have been answered on another device. The stats are updated only after this.
 void CheckStreakLostCommand::OnRefreshed() {
-    if (StreakController->CurrentStreakDayIsLost() || !PopupController->CheckPopupOpen(ui::Popups::StreakLost)) return;
+    if (StreakController->GetDayStateNow().isLost || !PopupController->CheckPopupOpen(ui::Popups::StreakLost)) return;
     PopupController->Close(ui::Popups::StreakLost, true);
 }
 

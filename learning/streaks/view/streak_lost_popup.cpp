@@ -24,6 +24,11 @@ void StreakLostPopupView::SetContent(int day, int price, int balance) {
 void StreakLostPopupMediator::OnViewEnable() {
     EventMap->Map(*View, StreakLostPopupView::OnRepair, this, &StreakLostPopupMediator::OnRepair);
     EventMap->Map(*View, StreakLostPopupView::OnCancel, this, &StreakLostPopupMediator::OnCancel);
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &StreakLostPopupMediator::Offer);
+    Offer();
+}
+
+void StreakLostPopupMediator::Offer() {
     View->SetContent(StreakController->CurrentStreakDay(), StreakController->GetCurrentStreakRepairPrice(), LociController->Loci());
 }
 

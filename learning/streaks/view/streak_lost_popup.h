@@ -1,4 +1,5 @@
 #pragma once
+#include "accounts/user_data/user_data_controller.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "ui/popups/popup_mediator.h"
@@ -25,6 +26,7 @@ private:
 class StreakLostPopupMediator final : public ui::PopupMediator<StreakLostPopupView> {
     void OnViewEnable() override;
     void OnBack() override {} // the user has to choose
+    void Offer();
     void OnRepair();
     void OnCancel();
 
