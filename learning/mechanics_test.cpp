@@ -7,6 +7,7 @@
 #include "learning/loci/loci_module.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/streak_module.h"
+#include "learning/streaks/streak_screen_data.h"
 #include "learning/streaks/streak_utils.h"
 #include "learning/tutorials/tutorial_commands.h"
 #include "learning/tutorials/tutorial_module.h"
@@ -29,7 +30,7 @@ struct Surroundings final : Module {
 
 struct Mechanics : ConfigTest {
     Mechanics() {
-        AddOwnTemplates({"StreakLostPopup"});
+        AddOwnTemplates({"StreakLostPopup", "StreakScreen", "StreakTimeline", "StreakTimelineDayComponent"});
         Start<services::ConfigModule, services::NotificationsModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule,
               StreakModule, TutorialModule>();
         SetPeriod(600);
@@ -498,6 +499,16 @@ TEST_F(StreakRules, TheQuestionAboutALostOneFollowsWhatHappensOnAnotherDevice) {
     Dispatch(accounts::UserDataEvent::Overtaken);
     EXPECT_FALSE(PopupController().HasOpenPopups());
     EXPECT_THAT(Heard(), ElementsAre("done"));
+}
+
+TEST_F(StreakRules, TheScreenSpeaksOfTodayInAnAppThatStaysOpen) {
+    PractiseAt("03-03 23:50");
+    SetClock("03-04 00:10");
+    Get<ui::IScreensController>()->Show(ui::Screens::Streak, {StreakScreenContext::TopPanel}, ui::Transition::NoAnimation);
+    Settle();
+    EXPECT_TRUE(user.Find("Extend Your 1 Day Streak!"));
+    Streak().Extend(accounts::StreakAction::LessonComplete);
+    EXPECT_TRUE(user.Find("2 Day Streak!"));
 }
 
 TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {

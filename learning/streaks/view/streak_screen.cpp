@@ -44,9 +44,17 @@ void StreakScreenView::Celebrate() {
     flame->ScaleTo(1, 0.7).Ease(QEasingCurve::OutBack);
 }
 
-// After a lesson the reward is that of the day it counted for, which just after midnight is not today.
+// After a lesson it speaks of the day that this counted for, which just after midnight is not today.
 void StreakScreenMediator::OnViewEnable() {
     EventMap->Map(*View, StreakScreenView::OnClose, this, &StreakScreenMediator::OnClose);
+    if (Data->Context != StreakScreenContext::LessonComplete) {
+        StreakController->ForceUpdateStats();
+        EventMap->Map(StreakEvent::StateChanged, this, &StreakScreenMediator::Show);
+    }
+    Show();
+}
+
+void StreakScreenMediator::Show() {
     const int day = StreakController->CurrentStreakDay();
     const int reward = day > 0 ? StreakController->GetStreakReward(day) : 0;
     View->Configure(Data->Context, day, StreakController->CurrentStreakDayExtended(), reward, StreakController->GetTimelineInfos());

@@ -31,6 +31,7 @@ class StreakScreenMediator final : public ui::ScreenMediator<StreakScreenView> {
     void OnViewEnable() override;
     void OnBack() override;
     void OnClose();
+    void Show();
 
     Inject<StreakScreenData> Data{this};
     Inject<IStreakController> StreakController{this};
