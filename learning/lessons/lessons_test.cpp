@@ -476,7 +476,9 @@ TEST_F(LessonRuntime, AnAnswersReplyThatComesAfterTheLogOutIsNotTheNextUsers) {
     lessons()->Quit();
     Settle();
     lessons()->ResetAttempts();
+    Note(LessonEvent::AnswerStepFail, "failed:");
     Get<accounts::IUserDataController>()->Unload();
+    EXPECT_THAT(Heard(), ElementsAre("failed: The user has left")) << "no touch counts until the answer ends";
     server.Set({});
     Rest();
     EXPECT_EQ(lessons()->AttemptsCount(), 0);

@@ -53,7 +53,8 @@ void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) 
 
 void LessonAnswerStepCommand::Execute(const records::LessonStepAnswerDto& answer) {
     const auto run = Retain();
-    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [run] { run.Break(); }); // it is no news of the next user
+    // The reply would be no news of the next user. No break: touches stay blocked until the answer succeeds or fails.
+    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [run] { run.Fail(std::runtime_error("The user has left")); });
     auto onReply = [this, run, answered = LessonController->CurrentStepRuntime()](const services::LessonAnswerCommand& request) {
         if (!request.Response()) {
             const auto& error = request.Error();
