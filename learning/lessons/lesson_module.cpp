@@ -107,12 +107,13 @@ void LessonModule::BindSteps() {
 }
 
 void LessonModule::BindQuit() {
+    constexpr double fewSeconds = 4; // on a line that hangs
     CommandBinder->Bind(LessonEvent::Quit)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
         .To<DelayCommand>(0.5)
         .To<TryExitMemoryPalaceCommand>()
         .To<ResetLessonInfoCommand>(true)
-        .To<LessonAttemptsRefreshCommand>([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); })
+        .To<LessonAttemptsRefreshCommand>([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); }, fewSeconds)
         .To<ShowScreenOnLessonQuitCommand>()
         .InSequence()
         .OnComplete(LessonEvent::QuitSuccess)
@@ -127,6 +128,6 @@ void LessonModule::BindCatchingUp() {
     attemptsRefresh = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
                           .And(accounts::UserDataEvent::Overtaken)
                           .TriggerCondition([this] { return !attemptsRefresh.IsExecuting(); })
-                          .To<LessonAttemptsRefreshCommand>(true);
+                          .To<LessonAttemptsRefreshCommand>(true, 60.);
 }
 }

@@ -484,6 +484,19 @@ TEST_F(LessonRuntime, AnAnswersReplyThatComesAfterTheLogOutIsNotTheNextUsers) {
     EXPECT_EQ(lessons()->AttemptsCount(), 0);
 }
 
+TEST_F(LessonRuntime, WhoeverLeavesALessonThatMayHaveClosedWaitsOnlySecondsForAServerThatHangs) {
+    Begin(Basics);
+    Next(2);
+    server.Set({.lostReplies = {"/curriculum/lesson/get-next-step"}});
+    Next();
+    server.Set({.slow = {"/curriculum/data"}, .delay = std::chrono::minutes(1)});
+    user.Press("Exit Lesson");
+    Seconds(7);
+    EXPECT_TRUE(Shows(Screens::MicroLessons));
+    server.Set({});
+    Rest();
+}
+
 TEST_F(LessonRuntime, AFailedStartOrQuitTellsTheUserAndThenShowsTheList) {
     ScriptedServer scripted;
     UseServer(scripted.Url());

@@ -132,13 +132,14 @@ void LessonNextStepCommand::OnRunLeft() {
     if (const auto run = std::exchange(waiting, {})) run.Break();
 }
 
-void LessonAttemptsRefreshCommand::Execute(bool isWanted) {
+void LessonAttemptsRefreshCommand::Execute(bool isWanted, double patience) {
     if (!isWanted) return;
-    const auto run = Retain();
-    EventMap->Map(accounts::UserDataEvent::Unloaded, this, [run] { run.Release(); }); // it is no news of the next user
-    auto onReply = [this, run](const services::CurriculumDataLoadServerCommand& request) {
-        if (request.Response()) TakeOver(request.Response()->Attempts);
-        run.Release();
+    waiting = Retain();
+    AsyncResolver->DelayedCall({this, &LessonAttemptsRefreshCommand::Finish}, patience);
+    EventMap->Map(accounts::UserDataEvent::Unloaded, this, &LessonAttemptsRefreshCommand::Finish); // it is no news of the next user
+    auto onReply = [this](const services::CurriculumDataLoadServerCommand& request) {
+        if (waiting && request.Response()) TakeOver(request.Response()->Attempts);
+        Finish();
     };
     ServerController->Command<services::CurriculumDataLoadServerCommand>()->OnComplete({this, onReply}).Send();
 }
@@ -148,5 +149,9 @@ void LessonAttemptsRefreshCommand::TakeOver(const std::vector<records::LessonAtt
         const auto known = LessonController->GetAttempt(attempt.lessonId);
         if (!known || known->TimeUpdatedAt < attempt.TimeUpdatedAt) LessonController->UpdateAttempt(attempt);
     }
+}
+
+void LessonAttemptsRefreshCommand::Finish() {
+    if (const auto run = std::exchange(waiting, {})) run.Release();
 }
 }

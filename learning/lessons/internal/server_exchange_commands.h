@@ -1,4 +1,5 @@
 #pragma once
+#include "engine_layer/async_resolver.h"
 #include "engine_layer/logger.h"
 #include "framework/commands/command.h"
 #include "framework/core/event_map.h"
@@ -57,13 +58,17 @@ class LessonNextStepCommand final : public Command<> {
 };
 
 // Takes over what other devices have done, also in the run that is under way here: its next step then asks where it stands.
-// It never fails: the next load does the same.
-class LessonAttemptsRefreshCommand final : public Command<bool> {
+// It never fails, and gives up after so many seconds: the next load does the same.
+class LessonAttemptsRefreshCommand final : public Command<bool, double> {
+    Inject<IAsyncResolver> AsyncResolver{this};
     Inject<IEventMap> EventMap{this};
     Inject<ILessonController> LessonController{this};
     Inject<services::IServerController> ServerController{this};
 
-    void Execute(bool isWanted) override;
+    RunHandle waiting; // empty once it has ended
+
+    void Execute(bool isWanted, double patience) override;
     void TakeOver(const std::vector<records::LessonAttempt>& attempts);
+    void Finish();
 };
 }
