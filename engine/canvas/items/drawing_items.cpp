@@ -6,30 +6,30 @@
 #include <QSGImageNode>
 #include "engine/scene/background.h"
 
-Drawing::Drawing(QQuickItem* owner, std::function<void(QPainter&)> painter) : QQuickItem(owner), draw(std::move(painter)) {
+PaintedPicture::PaintedPicture(QQuickItem* owner, std::function<void(QPainter&)> painter) : QQuickItem(owner), draw(std::move(painter)) {
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
 }
 
-QSize Drawing::PixelsFor(QSizeF size) const {
+QSize PaintedPicture::PixelsFor(QSizeF size) const {
     constexpr double oversampling = 1.5; // it never lies exactly on the window's pixels
     const double shownAt = QLineF(parentItem()->mapToScene({0, 0}), parentItem()->mapToScene({1, 0})).length();
     return (size * std::min(1., shownAt * oversampling)).toSize();
 }
 
-void Drawing::Renew(QSizeF size) {
+void PaintedPicture::Renew(QSizeF size) {
     Show(size, QImage(PixelsFor(size), QImage::Format_ARGB32_Premultiplied));
     Repaint(boundingRect());
 }
 
-void Drawing::Show(QSizeF size, const QImage& painted) {
+void PaintedPicture::Show(QSizeF size, const QImage& painted) {
     setSize(size);
     picture = painted;
     unpainted = {};
     update();
 }
 
-void Drawing::Repaint(QRectF part) {
+void PaintedPicture::Repaint(QRectF part) {
     unpainted |= part;
     update();
 }
@@ -44,7 +44,7 @@ static QSGNode* nodeOfPicture(QQuickWindow& window, const QImage& picture, const
     return node;
 }
 
-QSGNode* Drawing::updatePaintNode(QSGNode* last, UpdatePaintNodeData*) {
+QSGNode* PaintedPicture::updatePaintNode(QSGNode* last, UpdatePaintNodeData*) {
     delete last; // it shares the picture, which would be copied before the first stroke
     if (picture.isNull()) return nullptr;
     if (const QRectF part = std::exchange(unpainted, {}) & boundingRect(); !part.isEmpty()) {
@@ -117,7 +117,7 @@ QImage paintPart(QRectF part, QSize pixels, const Shapes& shapes, const QVariant
 }
 
 ShapeMapItem::ShapeMapItem(QQuickItem* parent) :
-    TouchItemOf(parent), drawing(new Drawing(this, [this](QPainter& painter) {
+    TouchItemOf(parent), drawing(new PaintedPicture(this, [this](QPainter& painter) {
         painter.scale(drawing->width() / drawn.width(), drawing->height() / drawn.height());
         painter.translate(-drawn.topLeft());
         paintShapes(painter, painter.clipBoundingRect(), shapes, paths, colors);
@@ -194,7 +194,7 @@ void ShapeMapItem::SheetMoved() {
 }
 
 CellGridItem::CellGridItem(QQuickItem* parent) : TouchItemOf(parent) {
-    auto* drawing = new Drawing(this, [this](QPainter& painter) { Paint(painter); });
+    auto* drawing = new PaintedPicture(this, [this](QPainter& painter) { Paint(painter); });
     const auto renew = [this, drawing] { drawing->Renew(size()); };
     connect(this, &CellGridItem::colorsChanged, drawing, renew);
     connect(this, &SceneItem::changed, drawing, renew);

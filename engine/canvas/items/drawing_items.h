@@ -5,9 +5,9 @@
 #include "engine/canvas/items/touch_item.h"
 
 // What an item paints, kept as a picture that is as fine as the window shows it.
-class Drawing final : public QQuickItem {
+class PaintedPicture final : public QQuickItem {
 public:
-    Drawing(QQuickItem* owner, std::function<void(QPainter&)> painter);
+    PaintedPicture(QQuickItem* owner, std::function<void(QPainter&)> painter);
     void Renew(QSizeF size);   // all of it, with the next frame
     void Repaint(QRectF part); // the same for a part
     // A picture that was painted elsewhere.
@@ -53,7 +53,7 @@ private:
 
     QVariantMap colors;
     std::vector<QPainterPath> paths;
-    Drawing* drawing;
+    PaintedPicture* drawing;
     QRectF drawn; // of the sheet
     std::shared_ptr<Object> life = Make<Object>();
     bool isWanted = false, isUnderWay = false; // a new picture
