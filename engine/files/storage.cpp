@@ -57,7 +57,8 @@ void Storage::Write(const QString& path, const QByteArray& bytes, Access access)
     QDir().mkpath(folder);
     QSaveFile file(path);
     bool ready = file.open(QFile::WriteOnly) && (access == Access::Usual || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
-    if (!ready || file.write(bytes) != bytes.size() || !file.commit()) throw StorageException(path, file.errorString());
+    // On a full disk a commit alone would put an empty file in the old one's place: it overlooks what is still in the buffer.
+    if (!ready || file.write(bytes) != bytes.size() || !file.flush() || !file.commit()) throw StorageException(path, file.errorString());
     syncToDisk(folder);
 }
 

@@ -1,3 +1,5 @@
+#include <sys/resource.h>
+#include <csignal>
 #include "engine/files/preferences.h"
 #include "engine/files/write_queue.h"
 #include "tests/support/stage_fixture.h"
@@ -14,6 +16,19 @@ TEST_F(Files, AreWrittenWholeAndPrivatelyWhenAsked) {
     EXPECT_EQ(QDir(Storage::DataPath("user")).entryList(QDir::Files), QStringList{"token"});
     EXPECT_THROW(Storage::Write(path + "/below", "x"), StorageException);
     EXPECT_FALSE(Storage::Read(path + "-missing"));
+}
+
+TEST_F(Files, StayAsTheyWereWhenTheDiskIsFull) {
+    const auto path = Storage::DataPath("settings.json");
+    Storage::Write(path, "old");
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit roomForOneByte{1, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &roomForOneByte);
+    EXPECT_THROW(Storage::Write(path, "new"), StorageException);
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_EQ(Storage::Read(path), "old");
 }
 
 TEST_F(Files, WhatIsWrittenLaterKeepsItsOrder) {

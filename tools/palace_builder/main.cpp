@@ -19,7 +19,7 @@ void keep(const QString& path, const QByteArray& bytes) {
     if (QFile::exists(path) && readFile(path) == bytes) return;
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile file(path);
-    demand(file.open(QFile::WriteOnly) && file.write(bytes) == bytes.size() && file.commit(), "cannot write " + path);
+    demand(file.open(QFile::WriteOnly) && file.write(bytes) == bytes.size() && file.flush() && file.commit(), "cannot write " + path);
 }
 
 QByteArray encoded(const QImage& image, const char* format, int quality = -1) {
