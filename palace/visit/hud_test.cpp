@@ -38,6 +38,25 @@ protected:
         Pass(0.5);
     }
 
+    // With the cloakroom open.
+    void EnterInLesson(const QString& mode) {
+        Configure([&](records::Config& config) { config.Environment.ServerUrl = server.Url(); });
+        EnterUser();
+        start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
+        const QString started = R"({"attempt": {"lessonId": 101, "stepsCount": 1, "startedTimes": 1, "version": 1}, "step": {
+            "id": 1, "stepType": "MEMORY_PALACE", "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "%1",
+            "memoryPalaceRoomsAliases": ["cloakroom"]}}})";
+        server.Answer(200, started.arg(mode).toUtf8());
+        const auto lessons = Get<learning::ILessonController>();
+        lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
+        FramesUntil([&] { return Engine().IsInMemoryPalace(); });
+    }
+
+    static void BuyKitchenElsewhere() {
+        Get<accounts::IUserDataController>()->LoadedData().Palaces.AddUnlockedRoomAlias(1, "kitchen");
+        Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
+    }
+
     void SwitchTo(MemoryPalaceMode mode) {
         Get<IHUDMediatorBehaviour>()->SwitchMode(mode);
         Pass(2.2);
@@ -59,6 +78,7 @@ protected:
     void Pass(double seconds) { Frames(qRound(seconds * 10), 0.1); }
     void Note(const Event<>& event, const char* word) { HUD().AddListener(event, Say(word)); }
 
+    ScriptedServer server;
     std::shared_ptr<LateMedia> media = std::make_shared<LateMedia>();
     Visitor visitor{user, [this] { Frames(1, 0.04); }};
 };
@@ -116,15 +136,7 @@ TEST_F(PalaceVisitHUD, EachVoiceHasItsOwnSubtitlesHoweverLateTheyCome) {
 }
 
 TEST_F(PalaceVisitHUD, TheIntroductionDoesNotWaitLongForItsVoices) {
-    ScriptedServer server;
-    Configure([&](records::Config& config) { config.Environment.ServerUrl = server.Url(); });
-    EnterUser();
-    start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
-    server.Answer(200, R"({"attempt": {"lessonId": 101, "stepsCount": 1, "startedTimes": 1, "version": 1}, "step": {
-        "id": 1, "stepType": "MEMORY_PALACE", "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "INTRO_TUTORIAL"}}})");
-    const auto lessons = Get<learning::ILessonController>();
-    lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
-    FramesUntil([&] { return Engine().IsInMemoryPalace(); });
+    EnterInLesson("INTRO_TUTORIAL");
     Pass(3);
     EXPECT_FALSE(user.Find("Turn your phone on its side"));
     Pass(3);
@@ -149,12 +161,23 @@ TEST_F(PalaceVisitHUD, WithoutAnOpenRoomNoRecallIsOfferedAndOneThatFailsGivesThe
 
 TEST_F(PalaceVisitHUD, ARoomThatIsBoughtOnAnotherDeviceOpensDuringTheVisit) {
     Enter(1);
-    Get<accounts::IUserDataController>()->LoadedData().Palaces.AddUnlockedRoomAlias(1, "kitchen");
-    Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
+    BuyKitchenElsewhere();
     Pass(2);
     visitor.WalkTo({-2.4, 0, -3});
     visitor.WalkTo({-4.4, 0, -3});
     EXPECT_EQ(Engine().GetCurrentRoomAlias(), "kitchen");
+}
+
+TEST_F(PalaceVisitHUD, ALessonAsksOnlyForItsOwnRoomsWhateverIsBoughtMeanwhile) {
+    EnterInLesson("SEQUENTIAL_RECREATION_WITHOUT_TIMER");
+    FramesUntil([&] { return user.Find("MindPalaceHUD > controls"); });
+    BuyKitchenElsewhere();
+    std::vector<bool> isLast;
+    Get<IEventDispatcher>()->AddListener(palace_engine::MemoryPalaceEngineEvent::RecreateSequentialActiveRoomComplete,
+                                         {owner.get(), [&](const QString&, bool last) { isLast.push_back(last); }});
+    Engine().SequentialStartRecreationInTheNextRoom();
+    Engine().InstantModeComplete();
+    EXPECT_THAT(isLast, ElementsAre(true));
 }
 
 TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {

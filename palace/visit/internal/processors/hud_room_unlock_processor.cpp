@@ -24,6 +24,7 @@ void HUDRoomUnlockProcessor::OnEnable() {
 
 // The user may have bought a room on another device.
 void HUDRoomUnlockProcessor::OpenWhatIsUnlocked() {
+    if (Mediator->IsMemoryPalaceLessonStep()) return; // a lesson says itself which rooms are open
     for (const auto& room : Catalogue->GetCurrentPalace().Rooms)
         if (Catalogue->CheckRoomUnlocked(room)) Engine->UnlockRoom(room.Alias);
 }
