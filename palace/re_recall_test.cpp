@@ -513,9 +513,11 @@ TEST_F(BuyARoomInAPalace, ThePopupsLeadFromTheDoorToTheOpenRoom) {
     Popup().Open(Popups::MemoryPalaceOpenRoomSuccess, {kitchen, Say("open")});
     See("room-unlock");
     EXPECT_EQ(Text("balance"), "5");
+    Get<learning::ILociController>()->AddLoci(2); // as another device does
+    EXPECT_EQ(Text("balance"), "7");
     Press("unlock");
     See("room-open");
-    EXPECT_EQ(Text("balance"), "0") << "the second offer has closed by itself";
+    EXPECT_EQ(Text("balance"), "2") << "the second offer has closed by itself";
     Back();
     EXPECT_THAT(Heard(), ElementsAre("open"));
 

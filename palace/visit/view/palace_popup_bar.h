@@ -25,10 +25,15 @@ private:
 
     void OnViewEnable() override {
         bar->SetActive(PalacePresence->IsInMemoryPalace());
-        textLociBalance->SetText(QString::number(LociController->Loci()));
+        EventMap->Map(learning::LociEvent::Changed, this, &PalacePopupBar::ShowBalance);
+        ShowBalance();
     }
 
+    void OnViewDisable() override { EventMap->UnmapAll(); }
+    void ShowBalance() { textLociBalance->SetText(QString::number(LociController->Loci())); }
+
     Inject<IInjectionBinder> InjectionBinder{this};
+    Inject<IEventMap> EventMap{this};
     Inject<ui::IPalacePresence> PalacePresence{this};
     Inject<learning::ILociController> LociController{this};
     Widget<Panel> bar{this, "bar"};
