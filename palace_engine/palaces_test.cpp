@@ -241,7 +241,6 @@ protected:
         palace = Space::Now()->Node().FirstBelow<PalaceComponent>();
     }
 
-    Vector3 Feet() const { return palace->Player()->Node().Position(); }
     RoomComponent& Room(RoomId id) const { return **std::ranges::find(palace->Rooms, id, &RoomComponent::roomId); }
     const SpaceNode& PointAt(const DoorComponent& door, RoomId room) const {
         return (*std::ranges::find_if(palace->SpawnPoints,

@@ -6,7 +6,7 @@
 #include "tests/support/stage_fixture.h"
 
 namespace {
-struct WalkAndRecallPicture : StageTest {
+struct PictureOfTheSpace : StageTest {
     // A camera at the origin, and four metres before it a wall that is red on the left and blue on the right.
     SpaceNode& OpenSpace() {
         auto& top = Space::Open().Node();
@@ -39,7 +39,7 @@ struct WalkAndRecallPicture : StageTest {
     }
 };
 
-TEST_F(WalkAndRecallPicture, FollowsTheNodesAndGoesWithTheSpace) {
+TEST_F(PictureOfTheSpace, FollowsTheNodesAndGoesWithTheSpace) {
     if (ranOnOwnDisplay()) return;
     window.Show();
     ASSERT_TRUE(QTest::qWaitForWindowExposed(&window.Surface(), 120'000));

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/input.h"
 #include "palace_engine/memory_palace_engine.h"
-#include "palace_engine/memory_palace_engine_module.h"
+#include "tests/support/small_palace.h"
 #include "tests/support/ui_fixture.h"
 #include "tests/support/visitor.h"
 
@@ -14,69 +14,32 @@ protected:
     using Info = palace_engine::MemoryPalaceInfo;
     static constexpr double frame = 0.04; // seconds
 
-    PalaceTest() {
-        device.Resize(device.Profile().size.transposed());
-        Storage::Write(PathOfControls("Joystick"), Storage::Read(":/bundles/ui/Joystick.qml").value());
-        Storage::Write(PathOfControls("SwipeZone"), Storage::Read(":/bundles/ui/SwipeZone.qml").value());
-        Storage::Write(PathOfControls("Controls"), R"(import Kit
-            Panel {
-                anchors.fill: parent
-                SwipeZone { name: "swipe"; anchors.fill: parent }
-                Joystick { name: "move"; width: parent.width / 3; height: parent.height }
-                Button { name: "pause"; text: "Pause"; anchors.right: parent.right; width: 300 }
-            })");
-        StartEngine();
-    }
+    PalaceTest();
+    ~PalaceTest() override;
+    void StartEngine();
 
-    void StartEngine() {
-        Start<palace_engine::MemoryPalaceEngineModule>();
-        Input::SetMultiTouchEnabled(true);
-        On(Events::SpotClicked, [this](const auto& spot) { tapped = spot; });
-        On(Events::PalaceEnterComplete, [this] { isUnderWay = false; });
-        On(Events::PalaceExitComplete, [this] { isUnderWay = false; });
-    }
-
-    static palace_engine::IMemoryPalaceEngine& Engine() { return *Get<palace_engine::IMemoryPalaceEngine>(); }
+    static palace_engine::IMemoryPalaceEngine& Engine();
     template <class... Ts, class F> void On(const Event<Ts...>& event, F listener) {
         Get<IEventDispatcher>()->AddListener(event, {owner.get(), listener});
     }
+    void NoteVisits();
+
     void Pass(double seconds) { Frames(int(std::ceil(seconds / frame)), frame); }
+    void Hold(Qt::Key key, double seconds);
 
-    // Until it is entered, or left again after a failure.
-    void Enter(Info info) {
-        Await([&] { Engine().EnterPalace(std::move(info)); });
-    }
-
-    void Leave() {
-        Await([] { Engine().Exit(); });
-    }
-
-    void Await(const std::function<void()>& enteringOrLeaving) {
-        isUnderWay = true;
-        waitingFrame = frame;
-        enteringOrLeaving();
-        FramesUntil([&] { return !isUnderWay; });
-    }
+    void Enter(Info info); // until it is entered, or left again after a failure
+    void Leave();
+    void Await(const std::function<void()>& enteringOrLeaving);
 
     // A stick on the left, a swipe zone everywhere else, and a button.
     SceneNode& ShowControls() { return templates.Make(PathOfControls("Controls"), *stage.Top()); }
 
-    static palace_engine::IItemData::Ptr InInventory(const QString& alias) {
-        for (const auto& item : Engine().GetInventoryItems())
-            if (item->Alias() == alias) return item;
-        throw std::runtime_error(alias.toStdString() + " is not in the inventory");
-    }
+    static Vector3 Feet() { return Visitor::Feet(); }
+    static double Heading() { return std::remainder(Engine().GetPlayerRotation().Euler().y, 360); }
+    static palace_engine::IItemData::Ptr InInventory(const QString& alias);
 
     // Taps a marker and offers it an item: by default the one that belongs there.
-    void Place(const QString& marker, const QString& alias = {}) {
-        tapped = nullptr;
-        visitor.Tap(marker);
-        if (!tapped) throw std::runtime_error("the tap on " + marker.toStdString() + " was not heard");
-        for (const auto& item : Engine().GetInventoryItems())
-            if (alias.isEmpty() ? item->Id() == tapped->ConfiguredItemId() : item->Alias() == alias)
-                return Engine().TryPlaceItemToSpot(item, tapped);
-        throw std::runtime_error("the inventory has nothing for " + marker.toStdString());
-    }
+    void Place(const QString& marker, const QString& alias = {});
 
     Visitor visitor{user, [this] { Frames(1, frame); }};
     palace_engine::IItemSpot::Ptr tapped; // the last marker's
@@ -84,4 +47,20 @@ protected:
 private:
     QString PathOfControls(const QString& name) const { return files.filePath("controls/" + name + ".qml"); }
     bool isUnderWay = false;
+};
+
+// The same in the small palace. What a test changes in it counts from the next Small() on.
+class SmallPalaceTest : public PalaceTest {
+protected:
+    Info Small(ModeInfo mode = ModeInfo(Mode::Exploration), QStringList unlocked = {"study", "den"});
+
+    static Vector3 Middle(int room) { return {0, 0, room * SmallPalace::pitch}; }
+    static QStringList Markers(const QString& room) { return Visitor::Texts(room + " > Contents"); }
+    static QStringList Captions() { return Visitor::Texts("PoolCaptions"); }
+    static QStringList Inventory();
+
+    void PutAt(Vector3 point); // through walls, as a fault of the physics would
+    void PlaceAll(int room, const QStringList& markers);
+
+    SmallPalace palace;
 };

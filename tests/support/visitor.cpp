@@ -58,6 +58,8 @@ QStringList Visitor::Texts(const QString& within) {
     return texts;
 }
 
+Vector3 Visitor::Feet() { return eye().Node().Above<CharacterBody>()->Node().Position(); }
+
 Vector3 Visitor::MiddleOf(const SpaceNode& thing) {
     const auto* collider = thing.Get<Collider>();
     return collider && collider->GetBox() ? thing.ToWorld(collider->GetBox()->center) : thing.Position();

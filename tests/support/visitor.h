@@ -19,6 +19,7 @@ public:
     static SpaceNode& Get(const QString& what);
     static Vector3 MiddleOf(const SpaceNode& thing); // of the box that takes its taps, else its own place
     static QStringList Texts(const QString& within = {});
+    static Vector3 Feet();
     QPoint PointOf(const SpaceNode& thing) const { return PointOf(thing, MiddleOf(thing)); } // in the window
 
     void TurnTo(Vector3 point);
