@@ -21,7 +21,7 @@ void FirebaseAnalyticsProcessor::Start(bool enabled) {
     Crashes->SetUncaughtExceptionsFatal(true);
     Sender->SetCollectionEnabled(enabled);
     UpdateCustomerId();
-    if (InjectionBinder->Get<services::ISessionController>()->IsFirstSessionOnTheDevice()) Sender->SendEvent("first_start");
+    if (SessionController->IsFirstSessionOnTheDevice()) Sender->SendEvent("first_start");
     Sender->SendEvent(IProductAnalytics::EventAppOpen);
     if (ConfigController->IsFallbackConfig()) {
         constexpr auto message = "Fallback config used";

@@ -16,6 +16,7 @@ class FirebaseAnalyticsProcessor final : public Listener<AnalyticsProcessorBase>
     Inject<EventSender> Sender{this};
     Inject<accounts::ICustomerIdController> CustomerIdController{this};
     Inject<services::IConfigController> ConfigController{this};
+    Inject<services::ISessionController> SessionController{this};
 
     void PostConstruct() override;
     void PreDestroy() override;
