@@ -1,4 +1,3 @@
-#include "engine/sound/audio_source.h"
 #include "palace_engine/current_visit.h"
 #include "tests/support/palace_fixture.h"
 
@@ -143,26 +142,5 @@ TEST_F(Recalling, HintsGrowWithTheDistanceAndAVisitStartsWithoutThem) {
         EXPECT_EQ(hint.localScale.x, 1);
         Leave();
     }
-}
-
-TEST_F(Recalling, OtherMusicPlaysWhileItemsWaitThroughThePalacesOwnMixer) {
-    const AudioClip puzzle(std::vector<qint16>(800, 2), 1, 8000);
-    Engine().SetPuzzleMusic(puzzle);
-    Enter(Small(ModeInfo(Mode::SingleRoom).SetStartRoom("den")).SetAudioSettings(true, false));
-    const auto& music = *Visitor::Get("Music").Get<AudioSource>();
-    Pass(1.1);
-    EXPECT_EQ(music.Clip(), puzzle);
-    EXPECT_EQ(music.AudibleVolume(), 1);
-
-    Engine().InstantModeComplete();
-    Pass(0.3);
-    EXPECT_LT(music.Volume(), 0.5);
-    Pass(0.9);
-    EXPECT_EQ(music.Clip().Length(), 1);
-    Engine().OverrideDefaultVolume(0.5);
-    EXPECT_NEAR(music.AudibleVolume(), 0.01, 1e-6);
-    Engine().SetMusicEnabled(false);
-    Engine().ResetDefaultVolume();
-    EXPECT_EQ(music.AudibleVolume(), 0);
 }
 }

@@ -83,6 +83,8 @@ Node& SmallPalace::Named(const QString& name) {
     return const_cast<Node&>(*found);
 }
 
+void SmallPalace::Add(const Node& thing) { top.children.push_back(thing); }
+
 void SmallPalace::Write(const QString& folder) const {
     QImage picture(4, 4, QImage::Format_ARGB32);
     picture.fill(Qt::red);

@@ -19,6 +19,7 @@ public:
     SmallPalace& operator=(const SmallPalace&);
 
     Node& Named(const QString& name);
+    void Add(const Node& thing);
     void Write(const QString& folder) const;
 
     static Node Volume(const QString& name, Triple at, Triple size, int layer = records::scene::VolumeLayer);
