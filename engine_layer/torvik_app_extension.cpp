@@ -78,13 +78,8 @@ void TorvikAppExtension::OnStopped() {
 }
 
 void TorvikAppExtension::Dispose() {
+    current = nullptr; // after quitting there was no stop
     bindings.RemoveAll();
     Templates::Now().SetViewMaker(nullptr);
     if (auto node = contextNode.lock()) node->Destroy();
-}
-
-TorvikAppExtension::~TorvikAppExtension() {
-    if (current != this) return;
-    current = nullptr; // freed without a stop
-    Dispose();
 }

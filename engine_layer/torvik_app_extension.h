@@ -8,7 +8,6 @@ public:
     // Of the context that runs: views join it by themselves.
     static TorvikAppExtension* Current() { return current; }
     IMediationBinder& Mediation() const { return *mvcs->MediationBinder; }
-    ~TorvikAppExtension() override;
     static constexpr const char* RootObjectName = "[Corvane]";
 
 private:
