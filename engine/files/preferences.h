@@ -1,8 +1,9 @@
 #pragma once
 #include <QString>
 
-// A few values by key, in the data folder. A change outlasts the process when its call returns, and no call waits for the disk.
-// One that cannot be written is reported and holds for this run. A value of another kind counts as missing.
+// A few values by key, in the data folder. A change outlasts the process when its call returns; one in about a thousand waits for
+// the disk, to write the file anew. What cannot be written is reported, and holds for this run. A value of another kind counts as
+// missing.
 class Preferences {
 public:
     static bool HasKey(const QString& key);
