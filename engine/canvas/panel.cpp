@@ -30,11 +30,6 @@ Tween Panel::Resize(QSizeF to, double seconds) {
 Tween Panel::ScaleTo(double to, double seconds) { return Change(PanelBody::Scale, to, seconds); }
 Tween Panel::Fade(double to, double seconds) { return Change(PanelBody::Alpha, to, seconds); }
 
-Tween Panel::Tint(const char* property, Color to, double seconds) {
-    return Tween::To(
-        *this, seconds, [=, this] { return GetColor(property); }, [=, this](Color c) { SetColor(property, c); }, to);
-}
-
 void Panel::MoveTo(SceneNode& parent, int index) {
     bool was = IsActive();
     panel.MoveTo(parent, index);

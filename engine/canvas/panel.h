@@ -53,7 +53,6 @@ public:
     // Tells the template something to show: a property that it declares, or the `state` that every item has.
     void SetProperty(const char* name, const QVariant& value) { panel.SetProperty(name, value); }
     QVariant Property(const char* name) const { return panel.Property(name); }
-    Color GetColor(const char* property) const { return Color::FromName(Property(property).toString()); }
     void SetColor(const char* property, Color color) { SetProperty(property, color.Name()); }
     void SetState(const QString& state) { SetProperty("state", state); }
     QString State() const { return Property("state").toString(); }
@@ -64,7 +63,6 @@ public:
     Tween Resize(QSizeF to, double seconds);
     Tween ScaleTo(double to, double seconds);
     Tween Fade(double to, double seconds);
-    Tween Tint(const char* property, Color to, double seconds);
 
 protected:
     explicit Panel(PanelBody& b) : SceneNode(b), panel(b) {}

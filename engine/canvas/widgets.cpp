@@ -1,6 +1,5 @@
 #include "engine/canvas/widgets.h"
 #include <QLineF>
-#include <algorithm>
 #include <cmath>
 #include "engine/scene/stage.h"
 
@@ -59,7 +58,7 @@ void TouchArea::Hover(TouchArea* under) {
 
 bool TouchArea::IsHit(QPointF at) const {
     auto size = Size();
-    return !ignoresTouches && at.x() >= 0 && at.y() >= 0 && at.x() < size.width() && at.y() < size.height();
+    return at.x() >= 0 && at.y() >= 0 && at.x() < size.width() && at.y() < size.height();
 }
 
 void Progress::SetValue(double v) { Store(value, std::isnan(v) ? 0. : std::clamp(v, 0., 1.)); }
@@ -107,18 +106,8 @@ void DropDown::Clicked() {
     SetOpen(!open && !options.isEmpty());
 }
 
-double Slider::Fit(double v) const { return std::clamp(step > 0 ? min + std::round((v - min) / step) * step : v, min, max); }
-
 void Slider::SetValue(double v) {
-    if (Store(value, Fit(v))) OnValueChanged(value);
-}
-
-void Slider::SetRange(double lowest, double highest, double by) {
-    min = lowest;
-    max = std::max(lowest, highest);
-    step = by;
-    value = Fit(value);
-    Changed();
+    if (Store(value, std::clamp(v, 0., 1.))) OnValueChanged(value);
 }
 
 void InputField::SetText(const QString& t) {

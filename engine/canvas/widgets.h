@@ -1,5 +1,6 @@
 #pragma once
 #include <QStringList>
+#include <algorithm>
 #include "engine/canvas/image.h"
 #include "engine/canvas/panel.h"
 #include "framework/core/listeners.h"
@@ -25,8 +26,6 @@ public:
     // A scroll view around it takes over a drag, unless this is called while the finger is down, as after a hold. For
     // all its drags a template says `keepsDrag`.
     virtual void KeepDrag() = 0;
-    // Fingers find what lies under it. The touch that it has goes on.
-    void SetIgnoresTouches(bool on) { ignoresTouches = on; }
     bool IsHit(QPointF at) const;
 
     // What the item reports of a finger.
@@ -46,7 +45,7 @@ private:
     std::weak_ptr<SceneNode> hovered;
     Touch last;
     QPointF start;
-    bool interactable = true, pressed = false, dragging = false, ignoresTouches = false;
+    bool interactable = true, pressed = false, dragging = false;
 };
 
 class Label : public Panel {
@@ -166,21 +165,16 @@ private:
 
 class Slider : public TouchArea {
 public:
-    double Value() const { return value; }
+    double Value() const { return value; } // 0 to 1
     void SetValue(double v);
-    void SetValueSilent(double v) { Store(value, Fit(v)); }
-    // With a step, values are the lowest one and whole steps above it.
-    void SetRange(double lowest, double highest, double step = 0);
-    double Share() const { return max > min ? (value - min) / (max - min) : 0; }
-    void SetShare(double share) { SetValue(min + share * (max - min)); }
+    void SetValueSilent(double v) { Store(value, std::clamp(v, 0., 1.)); }
     Signal<double> OnValueChanged;
 
 protected:
     using TouchArea::TouchArea;
 
 private:
-    double Fit(double v) const;
-    double value = 0, min = 0, max = 1, step = 0;
+    double value = 0;
 };
 
 enum class EndEditReason { Deselected, Submitted };

@@ -8,13 +8,13 @@ Engine.Slider {
     implicitHeight: Look.touch
     activeFocusOnTab: interactable || activeFocus
     Accessible.role: Accessible.Slider
-    Keys.onLeftPressed: slide(share - 0.1)
-    Keys.onRightPressed: slide(share + 0.1)
+    Keys.onLeftPressed: slide(value - 0.1)
+    Keys.onRightPressed: slide(value + 0.1)
 
     Bar { color: slider.color; width: slider.width; anchors.verticalCenter: parent.verticalCenter; value: (knob.x + knob.width / 2) / width }
     Card {
         id: knob
-        x: slider.share * (slider.width - width)
+        x: slider.value * (slider.width - width)
         width: 84; height: 84; radius: 42
         anchors.verticalCenter: parent.verticalCenter
         color: Look.snow

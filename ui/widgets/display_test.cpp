@@ -90,20 +90,10 @@ TEST_F(Displays, OnlyOurOwnTagsAreTagsInARichLabel) {
     }
 }
 
-TEST_F(Displays, AColourIsTweenedToItsEnd) {
-    Open("TagComponent { name: 'tag' }");
-    auto& tag = Get<TagComponent>("tag").SetBackgroundColor({0, 0, 0, 0}).Item();
-    tag.Tint("background", Color::FromRgb(0xFF8000), 1).Ease(QEasingCurve::Linear);
-    Pass(0.5);
-    EXPECT_NEAR(tag.GetColor("background").a, 0.5, 0.03);
-    Pass(0.6);
-    EXPECT_EQ(tag.GetColor("background").Name(), "#ffff8000");
-}
-
 TEST_F(Displays, TextsPicturesAndTagsFollowTheThemeUnlessItIsOverridden) {
     Open(R"(TextWithTextThemeUpdater { name: "both" } TextWithTextThemeUpdater { name: "one" } RuntimeImageThemeUpdater { name: "picture" }
             TagComponent { name: "follows" } TagComponent { name: "light" } TagComponent { name: "dark" })");
-    auto colorOf = [&](const char* tag) { return Get<Label>(tag).GetColor("color").Name(); };
+    auto colorOf = [&](const char* tag) { return Get<Label>(tag).Property("color").toString(); };
     Image light(QImage(1, 1, QImage::Format_RGB32)), dark(QImage(2, 2, QImage::Format_RGB32));
     Get<TextWithTextThemeUpdater>("both").SetTexts("day", "night");
     Get<TextWithTextThemeUpdater>("one").SetTexts("", "owl");

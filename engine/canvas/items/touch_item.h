@@ -116,11 +116,10 @@ class SliderItem : public TouchItemOf<Slider> {
     Q_PROPERTY(bool interactable READ IsInteractable WRITE SetInteractable NOTIFY changed)
     Q_PROPERTY(bool down READ IsPressed NOTIFY changed)
     Q_PROPERTY(double value READ Value WRITE SetValueSilent NOTIFY changed)
-    Q_PROPERTY(double share READ Share NOTIFY changed)
 public:
     explicit SliderItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) { keepsDrag = true; }
-    Q_INVOKABLE void slide(double share) {
-        if (IsInteractable()) Stage::Guard("touch", [&] { SetShare(share); });
+    Q_INVOKABLE void slide(double to) {
+        if (IsInteractable()) Stage::Guard("touch", [&] { SetValue(to); });
     }
 
 private:

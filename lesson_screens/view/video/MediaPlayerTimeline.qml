@@ -20,8 +20,8 @@ Panel {
         activeFocusOnTab: interactable || activeFocus
         Accessible.role: Accessible.Slider
         Accessible.name: "Timeline"
-        Keys.onLeftPressed: slide(share - 0.1)
-        Keys.onRightPressed: slide(share + 0.1)
+        Keys.onLeftPressed: slide(value - 0.1)
+        Keys.onRightPressed: slide(value + 0.1)
 
         Rectangle {
             id: track
@@ -38,9 +38,9 @@ Panel {
                     color: Qt.alpha(Look.snow, 0.25)
                 }
             }
-            Rectangle { width: track.width * slider.share; height: track.height; radius: track.radius; color: Look.act }
+            Rectangle { width: track.width * slider.value; height: track.height; radius: track.radius; color: Look.act }
             Rectangle {
-                x: track.width * slider.share - width / 2
+                x: track.width * slider.value - width / 2
                 anchors.verticalCenter: parent.verticalCenter
                 width: 48; height: 48; radius: 24
                 scale: slider.down ? 1.5 : 1
