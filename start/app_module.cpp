@@ -272,7 +272,7 @@ void AppModule::BindFollowUps() {
         .InSequence()
         .OnComplete(AppEvent::MainSequenceComplete)
         .OnBreak(AppEvent::MainSequenceComplete);
-    CommandBinder->Bind(AppEvent::MainSequenceComplete).To<ActionCommand>([this] { appEnterFlowExecuted = true; });
+    CommandBinder->Bind(AppEvent::MainSequenceComplete).To<ActionCommand>([this] { appEnterFlowExecuted = HasUser(); });
     // A lesson may come before the first main screen. Whoever has just quit it is not asked to go on with it.
     CommandBinder->Bind(learning::LessonEvent::Quit).To<ActionCommand>([this] {
         if (!appEnterFlowExecuted) InjectionBinder->Get<learning::ILessonController>()->ClearInterruptedLessonInfo();
@@ -313,8 +313,15 @@ bool AppModule::HasUser() const {
            InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded();
 }
 
+// What they were being offered neither stays nor comes.
+void AppModule::EndFollowUps() {
+    CommandBinder->Break(*appEnterFlowBinding);
+    InjectionBinder->Get<ui::IPopupController>()->Clear();
+    appEnterFlowExecuted = false;
+}
+
 CommandBinding<> AppModule::UnloadUser(CommandBinding<> binding) {
-    return binding.To<ActionCommand>([this] { appEnterFlowExecuted = false; })
+    return binding.To<ActionCommand>([this] { EndFollowUps(); })
         .To<onboarding::AppOnboardingResetRuntimeStateCommand>()
         .To<accounts::AvatarTryUnloadCommand>()
         .To<learning::LessonsStatesUnloadCommand>()

@@ -21,6 +21,7 @@ class AppModule final : public Module {
 
     Routine PrepareMainScreens();
     bool HasUser() const;
+    void EndFollowUps();
     // Adds the commands that drop all of a user's state. None of them waits.
     CommandBinding<> UnloadUser(CommandBinding<> binding);
 

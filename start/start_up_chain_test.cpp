@@ -92,6 +92,26 @@ TEST_F(StartUpChain, ASessionThatEndedElsewhereLeadsToTheLogInAndSaysSo) {
     UntilShown(Screens::Login); // and neither the onboarding nor the quiz
 }
 
+TEST_F(StartUpChain, WhoIsSignedOutWhileTheyEnterIsOfferedNothingOverTheLogIn) {
+    const auto endSession = [this] {
+        Switch({.identityError = "TOKEN_EXPIRED", .identityErrorOperation = "token"});
+        Get<IAuthController>()->RefreshAccessToken(false, true);
+    };
+    Launch();
+    UntilShown(Screens::Login);
+    Get<IEventDispatcher>()->AddListenerOnce(AppEvent::LoadComplete, {owner.get(), endSession});
+    Get<IAuthController>()->SignUp(AuthMethod::EmailPassword, "ada@example.org", "secret1");
+    WaitFor("Please sign in again");
+    Frames(40, 0.1); // the offer to verify the address is due, and waits
+    Press("GenericPopup > yes");
+    UntilShown(Screens::Login);
+    Settle();
+    EXPECT_FALSE(Sees("GenericPopup"));
+
+    Switch({});
+    SignUp("bob@example.org"); // who gets that offer
+}
+
 TEST_F(StartUpChain, ARefreshThatHangsBlocksNoTouchButALogOutDoes) {
     Launch();
     SignUp("ada@example.org");

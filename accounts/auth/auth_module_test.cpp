@@ -156,6 +156,19 @@ TEST_F(AuthChains, WhoWasSignedOutElsewhereIsToldUntilTheyHaveReadIt) {
     EXPECT_THAT(Answer("yes"), Contains("LogOutSuccess"));
 }
 
+TEST_F(AuthChains, WhoSignsInBeforeThatMessageIsReadStaysIn) {
+    SignUp();
+    Get<ui::IScreensController>()->Show(ui::Screens::Profile, ui::Transition::NoAnimation);
+    Get<ui::IPopupController>()->Open(ui::Popups::Login); // the message waits for its end
+    Switch({.identityError = "TOKEN_EXPIRED", .identityErrorOperation = "token"});
+    Auth().RefreshAccessToken(false, true);
+    EXPECT_THAT(Outcome(), Contains("SessionEnded"));
+    Switch({});
+    SignUp("bob@example.org");
+    Get<ui::IPopupController>()->Clear();
+    EXPECT_THAT(Outcome(), IsEmpty());
+}
+
 TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow) {
     LogIn(AuthMethod::GoogleSignIn);
     Run<SuggestEmailVerificationCommand>();

@@ -32,6 +32,8 @@ public:
     // Through the hide animation, and not while one plays; or immediately, which the popup's mediator does not hear as OnHidden.
     virtual void Close(const PopupBase& popup, bool immediate = false) = 0;
     virtual void CloseAll(bool immediate = false) = 0;
+    // For when those have gone whom all this was for: closes all at once, and what still waits ends as if closed from outside.
+    virtual void Clear() = 0;
 
     virtual bool HasOpenPopups() const = 0;
     virtual bool CheckPopupOpen(const PopupBase& popup) const = 0;

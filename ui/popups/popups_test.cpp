@@ -188,6 +188,16 @@ struct MessagePopup : PopupQueue {
     }
 };
 
+TEST_F(MessagePopup, WhatWaitsWhenAllIsClearedEndsUnseen) {
+    popups->Open(A);
+    popups->Open(B);
+    popups->Open(Popups::Generic, Message("answer"));
+    NotePopups();
+    popups->Clear();
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("Closed A", "Closed B", "answer 0", "Closed GenericPopup"));
+}
+
 TEST_F(MessagePopup, ShowsWhatItHasAndReportsTheButton) {
     auto data = Message("Leave the lesson?", "Your answers so far are kept, and you can come back to it at any time.");
     data.SetButtons(Answer::Yes | Answer::No | Answer::Cancel).SetYesLabel("Keep learning").SetNoLabel("Leave");

@@ -20,7 +20,7 @@ void TellSessionEndedCommand::Tell() {
     }
     auto read = [this](ui::GenericPopupButton) {
         EventMap->UnmapAll();
-        run.Release();
+        Session->IsOver() ? run.Release() : run.Break(); // somebody else may have signed in, which closes it too
     };
     const auto next = std::make_shared<ui::GenericPopupData>(
         ui::GenericPopupData::New("Please sign in again", "You have been signed out on this device.").OnClose({this, read}));

@@ -144,9 +144,11 @@ class DevelopersMenuScreenMediator final : public DevelopersPageMediator<Develop
                                 .refusal = Answer::Cancel,
                                 .loses = false};
         Ask(question, [this] {
+            EventMap->MapOnce(accounts::AuthEvent::LogOutComplete, this, [this] { // which has cleared all popups away
+                auto message = ui::GenericPopupData::New("Restart the App", "Restart the app for the changes to take effect.");
+                PopupController->Open(ui::Popups::Generic, message.SetNoButtons());
+            });
             AuthController->LogOut();
-            auto message = ui::GenericPopupData::New("Restart the App", "Restart the app for the changes to take effect.");
-            PopupController->Open(ui::Popups::Generic, message.SetNoButtons());
         });
     }
 

@@ -1,6 +1,7 @@
 #include "ui/popups/internal/popup_controller.h"
 #include <QStringList>
 #include <algorithm>
+#include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_view.h"
 
 namespace ui {
@@ -102,5 +103,16 @@ void PopupController::Close(const PopupBase& popup, bool immediate) {
 void PopupController::CloseAll(bool immediate) {
     for (auto* popup : std::vector(open.rbegin(), open.rend()))
         if (CheckPopupOpen(*popup)) Close(*popup, immediate);
+}
+
+void PopupController::Clear() {
+    auto waiting = std::exchange(queue, {});
+    std::ranges::move(std::exchange(onTop, {}), std::back_inserter(waiting));
+    CloseAll(true);
+    for (const auto& [popup, data] : waiting) {
+        const auto* message = popup == &Popups::Generic ? static_cast<const GenericPopupData*>(data.get()) : nullptr;
+        if (message && message->OnClosed) (*message->OnClosed)(GenericPopupButton::None);
+        EventMap->Dispatch(PopupEvent::Closed, popup);
+    }
 }
 }

@@ -17,6 +17,7 @@ class PopupController final : public Object, public IPopupController {
     void OpenWith(const PopupBase& popup, ControlData data, PopupBehavior behavior) override;
     void Close(const PopupBase& popup, bool immediate) override;
     void CloseAll(bool immediate) override;
+    void Clear() override;
     bool HasOpenPopups() const override { return !open.empty(); }
     bool CheckPopupOpen(const PopupBase& popup) const override;
     bool CheckPopupOnTop(const PopupView& view) const override;
