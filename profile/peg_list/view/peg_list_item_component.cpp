@@ -31,6 +31,7 @@ void PegListItemComponent::SetEditingState() {
 
 // Blanks do not pile up at the end.
 void PegListItemComponent::OnTyped(const QString& text) {
+    isEdited = true;
     if (!text.endsWith("   ")) return;
     QString kept = text;
     while (!kept.isEmpty() && kept.back().isSpace()) kept.chop(1);
@@ -39,6 +40,7 @@ void PegListItemComponent::OnTyped(const QString& text) {
 
 void PegListItemComponent::OnEndEdit(const QString& text, EndEditReason) {
     SetEditingUI(false);
+    if (!std::exchange(isEdited, false)) return; // the word may have come from another device meanwhile
     OnEdited(content.number, text.trimmed().isEmpty() ? QString(content.defaultWord) : text);
 }
 

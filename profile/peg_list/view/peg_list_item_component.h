@@ -18,7 +18,7 @@ public:
 
     Signal<> OnTouchDown, OnTouchUp; // a finger that moves on is up, too
     Signal<> OnTap;
-    Signal<int, QString> OnEdited; // with the default word for a blank one
+    Signal<int, QString> OnEdited; // once something was typed; with the default word for a blank one
 
 private:
     Widget<Label> numberLabel{this, "numberLabel"}, wordLabel{this, "wordLabel"};
@@ -33,5 +33,6 @@ private:
     void OnEndEdit(const QString& text, EndEditReason);
     void SetEditingUI(bool editing);
     Content content;
+    bool isEdited = false;
 };
 }
