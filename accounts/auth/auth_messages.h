@@ -4,6 +4,12 @@
 
 namespace accounts {
 
+// Whether a failure is about what was typed: without a network, or when the service is at fault, the same may be right.
+inline bool isRefusal(AuthError reason) {
+    using enum AuthError;
+    return reason != Failure && reason != NetworkRequestFailed && reason != TooManyRequests && reason != InvalidApiKey;
+}
+
 // The message after a failed request: accountFailureMessage("Sign in").
 inline ui::GenericPopupData accountFailureMessage(const QString& what) {
     return ui::GenericPopupData::New("Oops!\nSomething went wrong", what + " failed due to an error.\nPlease try again.");

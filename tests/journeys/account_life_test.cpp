@@ -252,6 +252,10 @@ TEST_F(AccountLife, TheFormsOfTheSettingsSayWhatIsWrongAndKeepWhatWasTyped) {
         SaveField("inputFieldPassword", typed);
         EXPECT_EQ(ErrorOf("inputFieldPassword"), error);
     }
+    Switch({.offline = {"/identity"}});
+    SaveField("inputFieldPassword", adasPassword);
+    EXPECT_EQ(Message(), "Oops!\nSomething went wrong");
+    EXPECT_EQ(ErrorOf("inputFieldPassword"), "");
     Type("inputFieldPassword", adasPassword);
     for (auto [code, title] : {std::pair("EMAIL_EXISTS", "This email is already in use"),
                                {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", "Additional Action Needed"},

@@ -23,9 +23,6 @@ void SignUpScreenMediator::OnSignUp() {
 
 void SignUpScreenMediator::OnSignUpFail(AuthError reason) {
     View->SetNormalState();
-    // Only a refusal is about what was typed: without a network, or when the service is at fault, the same may be right.
-    using enum AuthError;
-    const bool isRefusal = reason != Failure && reason != NetworkRequestFailed && reason != TooManyRequests && reason != InvalidApiKey;
-    isRefusal ? ShowCredentialsRefusal(reason) : ShowFailure();
+    accounts::isRefusal(reason) ? ShowCredentialsRefusal(reason) : ShowFailure();
 }
 }

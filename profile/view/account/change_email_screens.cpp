@@ -1,4 +1,5 @@
 #include "profile/view/account/change_email_screens.h"
+#include "accounts/auth/auth_messages.h"
 #include "ui/popups/generic_popup_data.h"
 
 namespace profile {
@@ -65,7 +66,9 @@ void ChangeEmailPasswordScreenMediator::OnReAuthenticated() {
 
 void ChangeEmailPasswordScreenMediator::OnReAuthenticateFail(AuthError error, const std::exception_ptr&) {
     View->SetLoadingState(false);
-    View->ShowErrorPassword(error);
+    if (accounts::isRefusal(error)) return View->ShowErrorPassword(error);
+    View->HideErrorPassword();
+    PopupController->Open(ui::Popups::Generic, accounts::accountFailureMessage("Changing your email"));
 }
 
 void ChangeEmailPasswordScreenMediator::OnEmailUpdated() {
