@@ -1,13 +1,10 @@
 #include "ui/popups/generic_popup_view.h"
 #include "engine/device/device.h"
+#include "ui/show_text.h"
 
 namespace ui {
 
 void GenericPopupView::ShowData(const GenericPopupData& data) {
-    auto showText = [](Label& label, const QString& text) {
-        label.SetText(text);
-        label.SetActive(!text.trimmed().isEmpty());
-    };
     auto showButton = [&](Button& button, GenericPopupButton which) {
         button.SetText(data.GetButtonLabel(which));
         button.SetActive(data.HasButton(which));

@@ -1,6 +1,7 @@
 #include "onboarding/quiz/view/quiz_select_steps.h"
 #include "services/settings/settings.h"
 #include "ui/reuse_children.h"
+#include "ui/show_text.h"
 
 namespace onboarding {
 
@@ -8,7 +9,7 @@ void QuizOptionComponent::SetContent(const QuizSelectItemData& data) {
     Item().SetText(data.text);
     Item().SetIsOnSilent(data.isSelected);
     showPicture(*image, data.sprite);
-    showText(*textAdditional, data.additionalText, data.additionalTextAlignment);
+    ui::showText(*textAdditional, data.additionalText, int(data.additionalTextAlignment));
     if (data.additionalTextWidth > 0) textAdditional->SetProperty("width", data.additionalTextWidth);
 }
 

@@ -7,10 +7,6 @@
 
 namespace onboarding {
 
-// These hide what has nothing to show.
-void showText(Label& label, const QString& text);
-void showText(Label& label, const QString& text, records::TextAlignment alignment);
-
 // What all steps share (QuizStep.qml): heading, subheading and one button.
 class QuizStepContentView : public TorvikViewDispatcher {
 public:

@@ -1,5 +1,6 @@
 #include "onboarding/quiz/view/quiz_telling_steps.h"
 #include "ui/reuse_children.h"
+#include "ui/show_text.h"
 
 namespace onboarding {
 
@@ -16,7 +17,7 @@ void QuizVideoPellamContentView::SetContent(const records::QuizStepData& step, c
 
 void QuizSummarySubComponent::SetContent(const QuizAnswerDataOption& option) {
     showPicture(*image, option.Emoji);
-    showText(*text, option.AnswerText);
+    ui::showText(*text, option.AnswerText);
 }
 
 void QuizSummaryComponent::SetContent(const QuizSummaryItemData& data) {
@@ -26,7 +27,7 @@ void QuizSummaryComponent::SetContent(const QuizSummaryItemData& data) {
 }
 
 void QuizSummaryContentView::SetContent(const QString& heading, const std::vector<QuizSummaryItemData>& items) {
-    showText(*textHeading, heading);
+    ui::showText(*textHeading, heading);
     textSubheading->SetActive(false);
     const auto blocks = ui::reuseChildren<QuizSummaryComponent>(*containerItems, "QuizSummaryBlock", items.size());
     for (std::size_t i = 0; i < blocks.size(); ++i) blocks[i]->SetContent(items[i]);

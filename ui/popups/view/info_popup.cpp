@@ -1,22 +1,12 @@
 #include "ui/popups/view/info_popup.h"
 #include "ui/reuse_children.h"
+#include "ui/show_text.h"
 
 namespace ui {
 
-static void showAligned(Label& label, const QString& text, int alignment) {
-    constexpr int centre = 2, right = 4, justified = 8 | 16, byGeometry = 32;
-    const auto flag = alignment & (centre | byGeometry) ? Qt::AlignHCenter
-                      : alignment & right               ? Qt::AlignRight
-                      : alignment & justified           ? Qt::AlignJustify
-                                                        : Qt::AlignLeft;
-    label.SetActive(!text.isEmpty());
-    label.SetText(text);
-    label.SetProperty("align", int(flag));
-}
-
 void InfoPopupPageComponent::SetData(const InfoPopupPageData& page) {
-    showAligned(*textHeader, page.HeaderText, page.HeaderAlignment);
-    showAligned(*textDescription, page.DescriptionText, page.DescriptionAlignment);
+    showText(*textHeader, page.HeaderText, page.HeaderAlignment);
+    showText(*textDescription, page.DescriptionText, page.DescriptionAlignment);
     image->Show(page.ImageUrl);
 }
 
