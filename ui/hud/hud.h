@@ -3,7 +3,7 @@
 
 namespace ui {
 
-// A panel of the HUD, made anew each time it comes back. Its template has its name; without one, nothing is shown.
+// A panel of the HUD, made anew each time it comes back. Its template has its name.
 class HUDControl final : public UIControl, public Registered<HUDControl> {
 public:
     HUDControl(const char* n, int layer) :
