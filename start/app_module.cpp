@@ -329,6 +329,7 @@ CommandBinding<> AppModule::UnloadUser(CommandBinding<> binding) {
         .To<learning::StreakDataUnloadCommand>()
         .To<services::ResetAppEnterDeepLinkCommand>()
         .To<services::UnloadUserSettingsCommand>()
+        .To<services::NotificationsClearCommand>(services::NotificationState::Scheduled)
         .To<accounts::UserLogOutCommand>()
         .To<accounts::UserDataUnloadCommand>()
         .InSequence();

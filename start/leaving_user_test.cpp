@@ -79,6 +79,18 @@ TEST_F(LeavingUser, IsOfferedNothingByAScreenThatWasStillSlidingIn) {
     WaitFor("LoginScreen");
 }
 
+TEST_F(LeavingUser, IsRemindedOfNothingAfterwards) {
+    device.Pause(true);
+    NotificationCenter::WritePermission(Storage::DataFolder(), PermissionStatus::Allowed);
+    device.Pause(false);
+    Get<learning::ITutorialsController>()->Skip(learning::TutorialId::Hearts);
+    Get<learning::IHeartsController>()->DeductHeart();
+    Until([&] { return !notifications.Waiting().empty(); });
+    Auth().LogOut();
+    WaitFor("LoginScreen");
+    EXPECT_THAT(notifications.Waiting(), IsEmpty());
+}
+
 TEST_F(LeavingUser, LeavesNothingToOneWhoSignsInOverTheSession) {
     const int guestsLoci = Data().Data()->Account.Loci();
     const qint64 guestsId = Users().User()->Id;
