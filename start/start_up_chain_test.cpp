@@ -9,6 +9,8 @@
 #include "engine/files/preferences.h"
 #include "engine/sound/audio.h"
 #include "engine_layer/assets_controller.h"
+#include "learning/curriculum/modules_controller.h"
+#include "learning/lessons/lesson_controller.h"
 #include "onboarding/account_forms/login_popup_event.h"
 #include "onboarding/account_forms/suggest_account_linking_command.h"
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
@@ -110,6 +112,25 @@ TEST_F(StartUpChain, WhoIsSignedOutWhileTheyEnterIsOfferedNothingOverTheLogIn) {
 
     Switch({});
     SignUp("bob@example.org"); // who gets that offer
+}
+
+TEST_F(StartUpChain, WhoIsSignedOutOnTheirWayIntoALessonIsToldOnceTheyAreBack) {
+    Launch();
+    SignUp("ada@example.org");
+    const auto lessons = Get<learning::ILessonController>();
+    Get<ui::IPopupController>()->Open(ui::Popups::Loci);
+    Switch({.identityError = "TOKEN_EXPIRED", .identityErrorOperation = "token"});
+    Get<IAuthController>()->RefreshAccessToken(false, true);
+    Settle();
+    lessons->Start(Get<learning::IModulesController>()->GetVisibleLessons().front(), learning::LessonStartContext::MicroLessonsList);
+    Get<ui::IPopupController>()->Close(ui::Popups::Loci); // as one does whose button has begun the lesson
+    Until([&] { return lessons->CurrentStep(); });
+    Settle();
+    EXPECT_FALSE(Sees("Please sign in again")) << "the log-out would leave a lesson that lets the next user begin no other";
+    lessons->Quit();
+    WaitFor("Please sign in again");
+    Press("GenericPopup > yes");
+    UntilShown(Screens::Login);
 }
 
 TEST_F(StartUpChain, ARefreshThatHangsBlocksNoTouchButALogOutDoes) {

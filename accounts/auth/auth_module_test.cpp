@@ -186,15 +186,23 @@ TEST_F(AuthChains, VerificationIsSuggestedToWhoNeedsItAndGoingThereBreaksTheFlow
 TEST_F(AuthChains, VerificationIsNotSuggestedToWhoHasGoneOnMeanwhile) {
     SignUp();
     auto& screens = *Get<ui::IScreensController>();
-    screens.Show(ui::Screens::MicroLessons, ui::Transition::NoAnimation);
-    Outcome();
-    Switch({.slow = {"/identity"}, .delay = 10min});
-    Run<SuggestEmailVerificationCommand>();
-    screens.Show(ui::Screens::LinkAccount, ui::Transition::NoAnimation);
-    Frames(40, 0.1);
-    EXPECT_THAT(Message(), IsEmpty());
-    EXPECT_THAT(Heard(), Contains("done"));
-    Switch({});
+    auto& popups = *Get<ui::IPopupController>();
+    for (const bool throughPopup : {false, true}) {
+        screens.Show(ui::Screens::MicroLessons, ui::Transition::NoAnimation);
+        Outcome();
+        Switch({.slow = {"/identity"}, .delay = 10min});
+        Run<SuggestEmailVerificationCommand>();
+        if (throughPopup) {
+            popups.Open(ui::Popups::Login);
+            Frames(40, 0.1);
+        }
+        screens.Show(ui::Screens::LinkAccount, ui::Transition::NoAnimation);
+        popups.CloseAll();
+        Frames(40, 0.1);
+        EXPECT_THAT(Message(), IsEmpty());
+        EXPECT_THAT(Heard(), Contains("done"));
+        Switch({});
+    }
 }
 
 TEST_F(AuthChains, NobodyIsAskedToVerifyWhatTheyHaveJustVerified) {

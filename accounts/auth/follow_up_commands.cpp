@@ -19,26 +19,34 @@ void TryFinaliseVerificationOnAppStartCommand::Execute() {
 void SuggestEmailVerificationCommand::Execute() {
     if (!AuthController->CheckVerificationAvailable())
         return Log.Debug("Verification unavailable for the current auth provider. Provider: {0}", AuthController->Method());
+    run = Retain();
+    wasOnMainScreen = ui::isOnMainScreen(*ScreensController);
     // The session learns only when it asks that the link in the mail has been followed.
-    const auto decide = [this, run = Retain(), wasOnMainScreen = ui::isOnMainScreen(*ScreensController)] {
-        EventMap->UnmapAll();
-        AsyncResolver->CancelCall(patience);
-        const bool hasGoneOn = wasOnMainScreen && !ui::isOnMainScreen(*ScreensController); // into a lesson or a palace
-        const bool isWelcome = !hasGoneOn && AuthController->IsAuthenticated() && AuthController->CheckVerificationAvailable();
-        isWelcome ? Suggest(run) : run.Release();
-    };
-    EventMap->MapOnce(AuthEvent::UserVerifiedRefreshComplete, this, decide);
-    patience = AsyncResolver->DelayedCall({this, decide}, 3);
+    EventMap->MapOnce(AuthEvent::UserVerifiedRefreshComplete, this, &SuggestEmailVerificationCommand::Decide);
+    patience = AsyncResolver->DelayedCall({this, &SuggestEmailVerificationCommand::Decide}, 3);
     AuthController->RefreshUserVerifiedStatus();
 }
 
-void SuggestEmailVerificationCommand::Suggest(const RunHandle& run) {
+// A popup may lead into a lesson or a palace. In the frame after it, whoever has gone there is on the way.
+void SuggestEmailVerificationCommand::Decide() {
+    EventMap->UnmapAll();
+    AsyncResolver->CancelCall(patience);
+    const bool isDue = AuthController->IsAuthenticated() && AuthController->CheckVerificationAvailable();
+    if (isDue && PopupController->HasOpenPopups())
+        return EventMap->Map(ui::PopupEvent::Closed, this, [this](const ui::PopupBase*) {
+            AsyncResolver->Resolve({this, &SuggestEmailVerificationCommand::Decide}, true);
+        });
+    const bool hasGoneOn = wasOnMainScreen && !ui::isMainScreenOnTop(*ScreensController);
+    isDue && !hasGoneOn ? Suggest(std::exchange(run, {})) : run.Release();
+}
+
+void SuggestEmailVerificationCommand::Suggest(const RunHandle& offering) {
     using enum ui::GenericPopupButton;
     Log.Debug("Showing verification suggestion...");
-    auto closed = [this, run](ui::GenericPopupButton button) {
-        if (button != Yes) return run.Release();
+    auto closed = [this, offering](ui::GenericPopupButton button) {
+        if (button != Yes) return offering.Release();
         ScreensController->Show(ui::Screens::ConfirmEmail, ui::Transition::RightToLeft, ui::ScreenBehavior::OpenOnTop);
-        run.Break();
+        offering.Break();
     };
     auto offer =
         ui::GenericPopupData::New("Confirm email address to verify your account", "Please take a moment to verify your email address.");

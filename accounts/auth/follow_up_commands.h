@@ -27,7 +27,10 @@ class SuggestEmailVerificationCommand final : public Command<> {
     Inject<ui::IPopupController> PopupController{this};
     Inject<ui::IScreensController> ScreensController{this};
     void Execute() override;
-    void Suggest(const RunHandle& run);
+    void Decide();
+    void Suggest(const RunHandle& offering);
+    RunHandle run; // until the offer is made
+    bool wasOnMainScreen = false;
     IAsyncResolver::CallId patience = IAsyncResolver::DefaultCallId;
 };
 }

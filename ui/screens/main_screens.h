@@ -14,4 +14,9 @@ inline bool isMainScreen(const ScreenBase* screen) { return std::ranges::find(ma
 inline bool isOnMainScreen(const IScreensController& screens) {
     return std::ranges::any_of(mainScreens, [&](auto* screen) { return screens.CheckScreenIsActive(*screen); });
 }
+
+// And is on the way to no other, nor does one lie over it.
+inline bool isMainScreenOnTop(const IScreensController& screens) {
+    return std::ranges::any_of(mainScreens, [&](auto* screen) { return screens.CheckScreenIsOnTop(*screen); });
+}
 }
