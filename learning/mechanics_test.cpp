@@ -484,6 +484,19 @@ TEST_F(StreakRules, TheQuestionAboutALostOneWaitsForAMainScreen) {
     EXPECT_FALSE(PopupController().CheckPopupOpen(Popups::StreakLost)) << "it would lie behind that page";
     show(ui::Screens::Profile);
     EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::StreakLost));
+
+    for (const bool leadsOn : {false, true}) {
+        PopupController().CloseAll(true);
+        PopupController().Open(Popups::Login);
+        Dispatch(accounts::UserDataEvent::Refreshed);
+        Settle();
+        if (leadsOn) show(ui::Screens::ConfirmEmail);
+        PopupController().CloseAll();
+        Settle();
+        EXPECT_NE(PopupController().CheckPopupOpen(Popups::StreakLost), leadsOn) << "it would lie over the page that the popup has led to";
+    }
+    show(ui::Screens::Profile);
+    EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::StreakLost));
 }
 
 TEST_F(StreakRules, TheQuestionAboutALostOneFollowsWhatHappensOnAnotherDevice) {

@@ -1,5 +1,5 @@
 #include "learning/streaks/streak_module.h"
-#include <algorithm>
+#include <utility>
 #include "engine_layer/app_controller.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/internal/schedule_streak_notifications_command.h"
@@ -24,32 +24,39 @@ void StreakModule::PostConstruct() {
     // Not before the document is read again: the streak may have gone on on another device.
     onReturn = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
                    .TriggerCondition([this] {
-                       isCheckOwed = !IsMainScreenOnTop();
+                       isCheckOwed = !IsUndisturbed();
                        return !isCheckOwed && CanCheckNow();
                    })
                    .To<UpdateStreakStatsCommand>()
                    .To<CheckStreakLostCommand>()
                    .InSequence();
     onMainScreen = CommandBinder->Bind(ui::ScreenEvent::Shown)
-                       .TriggerCondition([this](const ui::ScreenBase* screen) {
-                           if (!isCheckOwed || !ui::isMainScreen(screen)) return false;
-                           isCheckOwed = false;
-                           return CanCheckNow();
-                       })
+                       .TriggerCondition([this](const ui::ScreenBase* screen) { return ui::isMainScreen(screen) && TakeOwedCheck(); })
                        .To<UpdateStreakStatsCommand>()
                        .To<CheckStreakLostCommand>()
                        .InSequence();
+    onPopupClosed = CommandBinder->Bind(ui::PopupEvent::Closed)
+                        .TriggerCondition([this](const ui::PopupBase*) { return IsUndisturbed() && TakeOwedCheck(); })
+                        .To<UpdateStreakStatsCommand>()
+                        .To<CheckStreakLostCommand>()
+                        .InSequence();
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleStreakNotificationsCommand>();
 }
 
 // Asked first: before one of them is up there may be no configuration to ask. What opens over one would hide the question.
 bool StreakModule::IsMainScreenOnTop() const {
-    const auto screens = InjectionBinder->Get<ui::IScreensController>();
-    return std::ranges::any_of(ui::mainScreens, [&](auto* screen) { return screens->CheckScreenIsOnTop(*screen); });
+    return ui::isMainScreenOnTop(*InjectionBinder->Get<ui::IScreensController>());
 }
 
+// A popup may lead into a lesson, and the question would open over that.
+bool StreakModule::IsUndisturbed() const {
+    return IsMainScreenOnTop() && !InjectionBinder->Get<ui::IPopupController>()->HasOpenPopups();
+}
+
+bool StreakModule::TakeOwedCheck() { return std::exchange(isCheckOwed, false) && CanCheckNow(); }
+
 bool StreakModule::CanCheckNow() const {
-    if (onReturn.IsExecuting() || onMainScreen.IsExecuting()) return false;
+    if (onReturn.IsExecuting() || onMainScreen.IsExecuting() || onPopupClosed.IsExecuting()) return false;
     if (InjectionBinder->Get<ui::IPopupController>()->CheckPopupOpen(ui::Popups::StreakLost)) return false;
     return InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded() && InjectionBinder->Get<IStreakController>()->Enabled();
 }

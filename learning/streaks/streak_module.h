@@ -6,9 +6,11 @@ namespace learning {
 class StreakModule final : public Module {
     void PostConstruct() override;
     bool IsMainScreenOnTop() const;
+    bool IsUndisturbed() const;
+    bool TakeOwedCheck();
     bool CanCheckNow() const;
 
-    ICommandBinding onReturn, onMainScreen;
-    bool isCheckOwed = false; // since the return, for want of a main screen
+    ICommandBinding onReturn, onMainScreen, onPopupClosed;
+    bool isCheckOwed = false; // since the return, for want of a main screen without a popup
 };
 }
