@@ -528,6 +528,28 @@ TEST_F(UserDocument, OnlyTheDatabaseItselfIsBelieved) {
     EXPECT_EQ(Data().Account.Hearts(), 5);
 }
 
+TEST_F(UserDocument, AProxysRefusalIsNotTheFateOfAWriteWhoseReplyWasLost) {
+    const CloudSettings cloud = Cloud::Settings();
+    Switch({.lostReplies = {"/documents"}});
+    Data().Account.LociAdd(1);
+    Save();
+    Switch({});
+
+    ScriptedServer proxy;
+    proxy.Answer(403, "<html>Please pay for your room</html>");
+    CloudSettings throughProxy = cloud;
+    throughProxy.documentsUrl = proxy.Url();
+    Cloud::Use(throughProxy);
+    Save();
+    ASSERT_FALSE(proxy.requests.empty());
+
+    Cloud::Use(cloud);
+    Data().Account.LociAdd(1);
+    Save();
+    EXPECT_EQ(Data().Account.Loci(), 22);
+    EXPECT_EQ(StoredLoci(), 22);
+}
+
 TEST_F(UserDocument, NothingBringsADeletedOneBack) {
     Data().Account.LociAdd(1);
     Controller().Save();

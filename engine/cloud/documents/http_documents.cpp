@@ -43,6 +43,7 @@ DocumentException documentFailure(const WebResponse& response) {
     if (response.IsSuccess()) return {Unavailable, "The answer is not the document database's"};
     const QJsonValue error = QJsonDocument::fromJson(response.body)["error"];
     const QString text = (response.error + u' ' + error["message"].toString()).trimmed();
+    if (!error.isObject()) return {Unavailable, text}; // a proxy's refusal says nothing of the document
     static const QStringList changed{"FAILED_PRECONDITION", "ALREADY_EXISTS", "NOT_FOUND", "ABORTED"};
     if (changed.contains(error["status"].toString())) return {Changed, text};
     if (response.status == 401) return {Unauthenticated, text};
