@@ -32,7 +32,12 @@ struct PreferencesFile {
     void Set(const QString& key, const QJsonValue& value) {
         if (values.value(key) == value) return;
         values.insert(key, value); // an undefined one removes the key
-        Stage::Guard("preferences", [&] { Add({{key, value.isUndefined() ? QJsonValue() : value}}); });
+        Try([&] { Add({{key, value.isUndefined() ? QJsonValue() : value}}); });
+    }
+
+    // What the disk has refused is written with the next change.
+    template <class F> void Try(F write) {
+        if (!Stage::Guard("preferences", write)) size = rewriteBytes;
     }
 
     // The break comes first, so that a line which a crash has cut short does not spoil the next.
@@ -72,5 +77,5 @@ void Preferences::DeleteKey(const QString& key) { PreferencesFile::Now().Set(key
 void Preferences::DeleteAll() {
     auto& file = PreferencesFile::Now();
     file.values = {};
-    Stage::Guard("preferences", [&] { file.Rewrite(); });
+    file.Try([&] { file.Rewrite(); });
 }

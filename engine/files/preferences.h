@@ -2,8 +2,8 @@
 #include <QString>
 
 // A few values by key, in the data folder. A change outlasts the process when its call returns; one in about a thousand waits for
-// the disk, to write the file anew. What cannot be written is reported, and holds for this run. A value of another kind counts as
-// missing.
+// the disk, to write the file anew. What cannot be written is reported, and tried again with the next change. A value of another
+// kind counts as missing.
 class Preferences {
 public:
     static bool HasKey(const QString& key);

@@ -1,7 +1,6 @@
-#include <sys/resource.h>
-#include <csignal>
 #include "engine/files/preferences.h"
 #include "engine/files/write_queue.h"
+#include "tests/support/full_disk.h"
 #include "tests/support/stage_fixture.h"
 
 namespace storage_test {
@@ -21,13 +20,10 @@ TEST_F(Files, AreWrittenWholeAndPrivatelyWhenAsked) {
 TEST_F(Files, StayAsTheyWereWhenTheDiskIsFull) {
     const auto path = Storage::DataPath("settings.json");
     Storage::Write(path, "old");
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, SIG_IGN);
-    const rlimit roomForOneByte{1, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &roomForOneByte);
-    EXPECT_THROW(Storage::Write(path, "new"), StorageException);
-    setrlimit(RLIMIT_FSIZE, &usual);
+    {
+        const FullDisk disk;
+        EXPECT_THROW(Storage::Write(path, "new"), StorageException);
+    }
     EXPECT_EQ(Storage::Read(path), "old");
 }
 
@@ -64,5 +60,18 @@ TEST_F(Files, PreferencesLastAndADamagedFileCountsAsEmpty) {
     EXPECT_FALSE(Preferences::HasKey("gone"));
     Preferences::DeleteAll();
     EXPECT_FALSE(Preferences::HasKey("n"));
+}
+
+TEST_F(Files, PreferencesThatAFullDiskRefusesAreWrittenWithTheNextChange) {
+    Preferences::SetInt("n", 1);
+    {
+        const FullDisk disk;
+        Preferences::SetInt("n", 2);
+    }
+    EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1));
+    Preferences::SetInt("other", 1);
+    QDir().rename(files.filePath("data"), files.filePath("moved"));
+    Storage::SetFolders({.data = files.filePath("moved")});
+    EXPECT_EQ(Preferences::GetInt("n"), 2);
 }
 }
