@@ -4,6 +4,7 @@
 #include "engine/files/preferences.h"
 #include "services/validation/validation_controller.h"
 #include "tests/support/auth_fixture.h"
+#include "tests/support/full_disk.h"
 #include "tests/support/stub_server.h"
 
 namespace accounts {
@@ -309,6 +310,17 @@ TEST_F(AuthSessionTest, ALogOutThatFailsLeavesTheSession) {
     EXPECT_TRUE(Auth().IsAuthenticated());
     EXPECT_TRUE(Preferences::HasKey("lastAuthMethod"));
     EXPECT_TRUE(user.Find("Log out failed due to an error.\nPlease try again."));
+}
+
+TEST_F(AuthSessionTest, AFullDiskKeepsNobodySignedIn) {
+    LogIn(AuthMethod::GoogleSignIn);
+    {
+        const FullDisk disk;
+        Auth().LogOut();
+    }
+    EXPECT_THAT(Heard(), Contains("LogOutSuccess"));
+    EXPECT_THAT(std::exchange(errors, {}), Not(IsEmpty())) << "of the preferences";
+    EXPECT_THAT(ComeBack(), Contains("SilentLoginFail"));
 }
 
 TEST_F(AuthSessionTest, AListenersFaultKeepsNobodySignedIn) {

@@ -1,4 +1,5 @@
 #include "accounts/auth/internal/local_sign_in_providers.h"
+#include <QFile>
 #include <QJsonDocument>
 #include <QUrl>
 #include "engine/cloud/cloud.h"
@@ -37,7 +38,6 @@ void LocalSignInProviders::SignInSilently(const QString& providerId, const OnAns
 }
 
 void LocalSignInProviders::SignOut(const QString& providerId) {
-    if (!logins.contains(providerId)) return;
     logins.remove(providerId);
     Store();
 }
@@ -78,7 +78,12 @@ void LocalSignInProviders::AnswerLater(const OnAnswer& onAnswer, ProviderStatus 
     AsyncResolver->Resolve({this, [=] { onAnswer(status); }});
 }
 
+// The last login can be forgotten on a full disk, too.
 void LocalSignInProviders::Store() const {
-    Storage::Write(providerLoginsPath(), QJsonDocument(logins).toJson(QJsonDocument::Compact), Storage::Access::OwnerOnly);
+    QFile file(providerLoginsPath());
+    if (!logins.isEmpty())
+        Storage::Write(file.fileName(), QJsonDocument(logins).toJson(QJsonDocument::Compact), Storage::Access::OwnerOnly);
+    else if (file.exists() && !file.remove())
+        throw StorageException(file.fileName(), file.errorString());
 }
 }
