@@ -157,6 +157,8 @@ TEST_F(AuthSessionTest, WhatTheServiceHasDoneIsDoneThoughItsReplyWasLost) {
     Auth().UpdateEmail(AuthMethod::EmailPassword, email);
     EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailFail NetworkRequestFailed"));
     Switch({});
+    Auth().UpdateEmail(AuthMethod::EmailPassword, email); // as a connection repeats it by itself
+    EXPECT_THAT(Outcome(), ElementsAre("UpdateEmailSuccess"));
     Auth().ReAuthenticate(AuthMethod::EmailPassword, "lovelace@example.org", password);
     EXPECT_THAT(Outcome(), ElementsAre("ReAuthenticateSuccess"));
     Auth().UpdateEmail(AuthMethod::EmailPassword, email);

@@ -43,13 +43,13 @@ void AuthProcessorEmailPassword::ResetCredentials(const QString& email, const On
     Identity->SendPasswordReset(email, onDone, onFail);
 }
 
+// A connection that breaks repeats the request by itself, and the service refuses what it has already done.
 void AuthProcessorEmailPassword::UpdateEmail(const QString& newEmail, const OnDone& onDone, const OnFail& onFail) {
     auto failed = [=, this](AuthError reason, const std::exception_ptr& error) {
         auto settle = [=, this] {
             const bool isDone = Identity->CurrentUser()->Email.compare(newEmail, Qt::CaseInsensitive) == 0;
             isDone ? onDone() : onFail(reason, error);
         };
-        if (reason != AuthError::NetworkRequestFailed) return onFail(reason, error);
         Identity->Reload({this, settle}, {this, [=](AuthError, const std::exception_ptr&) { onFail(reason, error); }});
     };
     Identity->UpdateEmail(newEmail, onDone, {this, failed});
