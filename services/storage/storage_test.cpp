@@ -107,6 +107,14 @@ TEST_F(MediaCache, ReplacesADamagedFile) {
     EXPECT_TRUE(Image::Decode(Storage::Read(Cached("127.0.0.1/a.jpg")).value()));
 }
 
+TEST_F(MediaCache, KeepsNoNetworksLogInPageForAText) {
+    const auto url = server.Url("/film.vtt");
+    server.answers["/film.vtt"] = {.body = "\n<!DOCTYPE html><title>Welcome</title>"};
+    EXPECT_EQ(Get<QString>(url).failReason, UnknownTargetType);
+    server.answers["/film.vtt"] = {.body = "WEBVTT"};
+    EXPECT_EQ(Get<QString>(url).result, "WEBVTT");
+}
+
 TEST_F(MediaCache, NeitherReadsNorWritesOutsideItsFolder) {
     Storage::Write(Cached("v"), "1");
     Storage::Write(Cached("127.0.0.1/other"), "");

@@ -7,9 +7,15 @@
 
 namespace services {
 namespace {
+// A network's own log-in page also comes with status 200.
+bool isWebPage(const QByteArray& bytes) {
+    const auto start = bytes.left(100).trimmed().toLower();
+    return start.startsWith("<!doctype html") || start.startsWith("<html");
+}
+
 template <class T> std::optional<T> decodeMedia(const QByteArray& bytes) {
     if constexpr (std::same_as<T, QString>) {
-        return QString::fromUtf8(bytes);
+        return isWebPage(bytes) ? std::nullopt : std::optional(QString::fromUtf8(bytes));
     } else {
         auto asset = T::Decode(bytes);
         return asset ? std::optional(asset) : std::nullopt;
