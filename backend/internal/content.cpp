@@ -161,6 +161,8 @@ private:
         Demand(configuration.Features.VimeoAccessToken.isEmpty(), "f.v", "is a secret, and this file ships with the app");
         Demand(configuration.Resources.HeartsMax > 0, "q.m", "without hearts no lesson starts");
         for (const records::QuizStepData& step : configuration.Quiz.Steps) CheckVideo(step.VideoUrl, "b.s");
+        const QString streaksFault = configuration.Streaks.Fault();
+        Demand(streaksFault.isEmpty(), "k", streaksFault);
         const QString ladderFault = configuration.Transfer.FaultInMilestones();
         Demand(configuration.Transfer.EnabledTransfers == records::TransferType{} || ladderFault.isEmpty(), "g.b", ladderFault);
     }

@@ -164,8 +164,8 @@ protected:
         Rest();
     }
 
-    void EnableStreaks() {
-        Configure(QString(R"({"e": {"s": "%1"}, "k": {"a": true}})").arg(server.BaseUrl()));
+    void EnableStreaks(const QString& rewards = "{}") {
+        Configure(QString(R"({"e": {"s": "%1"}, "k": {"a": true, "b": %2}})").arg(server.BaseUrl(), rewards));
         streak()->Initialize();
     }
 
@@ -255,6 +255,12 @@ TEST_F(LessonRuntime, TheFirstLessonOfADayPaysAndShowsTheStreakBeforeItsResult) 
     }
     EXPECT_EQ(streak()->CurrentStreakDay(), 2);
     EXPECT_TRUE(streak()->CurrentStreakDayIsLost()); // a day was left out
+}
+
+TEST_F(LessonRuntime, RewardsThatCannotBeWorkedOutHoldNobodyOnTheLastStep) {
+    EnableStreaks(R"({"c": -1})");
+    Play(Basics);
+    EXPECT_TRUE(Shows(Screens::LessonComplete));
 }
 
 TEST_F(LessonRuntime, ALessonThatEndsAfterMidnightCountsForTheDayBefore) {

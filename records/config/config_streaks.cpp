@@ -45,6 +45,13 @@ void StreakNotification::Members(Fields& f) {
     f("c", VariantsRewarded);
 }
 
+QString ConfigStreaks::Fault() const {
+    if (RewardsParameters.DaysGap < 0) return "Rewarded days cannot lie less than 0 days apart!";
+    if (RewardsParameters.StartMinStakesSequenceCount < 0) return "The larger reward cannot follow fewer than 0 usual ones!";
+    if (RepairParameters.MinCost > RepairParameters.MaxCost) return "A repair's least cost is above its most!";
+    return {};
+}
+
 void ConfigStreaks::Members(Fields& f) {
     f("a", Enabled);
     f("b", RewardsParameters);

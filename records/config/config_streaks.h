@@ -70,6 +70,7 @@ struct ConfigStreaks final : ConfigNode {
     bool GroupNotificationsInThreadsOnIos = false;
 
     static ConfigStreaks Default() { return {}; }
+    QString Fault() const; // empty when rewards and repairs can be worked out from it
 
     void Members(Fields& f) override;
 };

@@ -13,7 +13,7 @@ namespace learning {
 
 class StreakController final : public Object, public IStreakController {
 public:
-    bool Enabled() const override { return Config().Enabled; }
+    bool Enabled() const override { return Config().Enabled && Config().Fault().isEmpty(); }
     int CurrentStreakDay() const override;
     bool CurrentStreakDayExtended() const override { return isExtended; }
     bool CurrentStreakDayIsLost() const override { return isLost; }
