@@ -14,6 +14,7 @@
 #include "engine_layer/torvik_app_extension.h"
 #include "engine_layer/update_controller.h"
 #include "framework/module.h"
+#include "tests/support/patience.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/stub_server.h"
 
@@ -170,7 +171,7 @@ TEST_F(EngineServices, TheAgentThatIsGivenIsTheOneDestroyed) {
 using Lifecycle = EngineServices;
 
 TEST_F(Lifecycle, NoticesBecomeEvents) {
-    ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), 60'000));
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), patienceMs));
     EXPECT_TRUE(Corvane::Get<IAppController>()->IsFocused());
     caller->Hear(AppEvent::Pause, "pause {0}");
     caller->Hear(AppEvent::Focus, "focus {0}");
@@ -238,7 +239,7 @@ TEST_F(WholeApplication, ClosingTheWindowSavesAndFreesWithoutAStop) {
             Corvane::Get<IEventDispatcher>()->AddListener(AppEvent::Quitting, {caller.get(), save});
             Stage::Post([&] { app.runtime.window.Surface().close(); });
         });
-        app.patienceAtQuit = std::chrono::minutes(1);
+        app.patienceAtQuit = std::chrono::seconds(patienceMs / 1000);
         EXPECT_EQ(app.Run(), 0);
     }
     EXPECT_THAT(Journal(), ElementsAre("quitting", "saved"));

@@ -12,6 +12,7 @@
 #include "records/palace_scene/scene.h"
 #include "tests/support/on_own_display.h"
 #include "tests/support/palace_fixture.h"
+#include "tests/support/patience.h"
 
 namespace palace_engine {
 namespace {
@@ -462,7 +463,7 @@ TEST_P(Palaces, HaveSomethingInTheHallThatAnswersATap) {
 TEST_P(Palaces, HaveNoRoomThatLooksLikeAnother) {
     if (ranOnOwnDisplay()) return;
     window.Show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window.Surface(), 120'000));
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window.Surface(), patienceMs));
     Enter(true);
     const QSize coarse(8, 4);
     QImage black(coarse, QImage::Format_RGB32);

@@ -3,6 +3,7 @@
 #include "engine/space/space.h"
 #include "engine/space/space_camera.h"
 #include "tests/support/on_own_display.h"
+#include "tests/support/patience.h"
 #include "tests/support/stage_fixture.h"
 
 namespace {
@@ -42,7 +43,7 @@ struct PictureOfTheSpace : StageTest {
 TEST_F(PictureOfTheSpace, FollowsTheNodesAndGoesWithTheSpace) {
     if (ranOnOwnDisplay()) return;
     window.Show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window.Surface(), 120'000));
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window.Surface(), patienceMs));
     const auto items = window.Surface().contentItem()->childItems();
     for (double renderScale : {0.5, 1.}) {
         SpaceQuality::renderScale = renderScale;

@@ -439,7 +439,7 @@ TEST_F(LessonRuntime, ALessonOverMidnightCountsForOneDay) {
 
 TEST_F(LessonRuntime, ANextStepThatNeverArrivedIsAskedForAgain) {
     Begin(Basics);
-    server.Set({.offline = {"/curriculum/lesson/get-next-step"}, .slow = {"/curriculum/lesson/resume"}, .delay = std::chrono::minutes(1)});
+    server.Set({.offline = {"/curriculum/lesson/get-next-step"}, .slow = {"/curriculum/lesson/resume"}, .delay = std::chrono::hours(1)});
     lessons()->NextStep();
     FramesUntil([this] { return testing::Value(printed, Contains(HasSubstr("Request fail"))); });
     server.Set({});
@@ -460,7 +460,7 @@ TEST_F(LessonRuntime, AServerThatMovedOnAndThenAnsweredWithAnErrorIsFollowed) {
 
 TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     Begin(Basics);
-    server.Set({.slow = {"/curriculum/lesson/get-next-step"}, .delay = std::chrono::minutes(1)});
+    server.Set({.slow = {"/curriculum/lesson/get-next-step"}, .delay = std::chrono::hours(1)});
     lessons()->NextStep();
     lessons()->Quit();
     Settle();
@@ -477,7 +477,7 @@ TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
 
 TEST_F(LessonRuntime, AnAnswersReplyThatComesAfterTheLogOutIsNotTheNextUsers) {
     Begin(Basics);
-    server.Set({.slow = {"/curriculum/lesson/answer"}, .delay = std::chrono::minutes(1)});
+    server.Set({.slow = {"/curriculum/lesson/answer"}, .delay = std::chrono::hours(1)});
     lessons()->AnswerStep({});
     lessons()->Quit();
     Settle();
@@ -495,7 +495,7 @@ TEST_F(LessonRuntime, WhoeverLeavesALessonThatMayHaveClosedWaitsOnlySecondsForAS
     Next(2);
     server.Set({.lostReplies = {"/curriculum/lesson/get-next-step"}});
     Next();
-    server.Set({.slow = {"/curriculum/data"}, .delay = std::chrono::minutes(1)});
+    server.Set({.slow = {"/curriculum/data"}, .delay = std::chrono::hours(1)});
     user.Press("Exit Lesson");
     Seconds(7);
     EXPECT_TRUE(Shows(Screens::MicroLessons));

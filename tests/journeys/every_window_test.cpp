@@ -5,6 +5,7 @@
 #include "tests/support/journey_palace_step.h"
 #include "tests/support/own_content.h"
 #include "tests/support/own_display.h"
+#include "tests/support/patience.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -54,7 +55,7 @@ struct EveryWindow : OwnContent, LessonJourney, testing::WithParamInterface<Scre
     void ExpectItWhole(const QString& where) {
         Settle();
         QString fault;
-        for (const QDeadlineTimer patience(1min); !patience.hasExpired(); QThread::msleep(20)) {
+        for (const QDeadlineTimer end(patienceMs); !end.hasExpired(); QThread::msleep(20)) {
             fault = Ask("window-fault").toString();
             if (fault.isEmpty()) return;
             Frames(1);

@@ -4,6 +4,7 @@
 #include "engine/cloud/identity/identity_protocol.h"
 #include "tests/support/journey_palace_step.h"
 #include "tests/support/own_content.h"
+#include "tests/support/patience.h"
 #include "tests/support/stage_fixture.h"
 #include "tests/support/stub_server.h"
 
@@ -227,7 +228,7 @@ TEST_F(NothingLost, ToASecondCopyOnTheSameData) {
     second.setProcessEnvironment(environment);
     second.start(QUORVIA_DRIVEN_APP, QStringList());
     second.closeWriteChannel();
-    ASSERT_TRUE(second.waitForFinished(180'000));
+    ASSERT_TRUE(second.waitForFinished(patienceMs));
     EXPECT_EQ(second.exitCode(), EXIT_SUCCESS) << second.readAllStandardError().toStdString();
     EXPECT_TRUE(Sees("Short 1"));
 }

@@ -22,6 +22,7 @@
 #include "engine_layer/assets_controller.h"
 #include "framework/core/corvane.h"
 #include "start/launch.h"
+#include "tests/support/patience.h"
 #include "tests/support/touchables.h"
 #include "tests/support/user.h"
 #include "tests/support/visitor.h"
@@ -175,7 +176,7 @@ private:
     void AwaitTheOutside() {
         if (!isInLockstep) return;
         Background::Finish();
-        for (const QDeadlineTimer patience(std::chrono::minutes(2)); WebPace::AwaitsServer() && !patience.hasExpired();) {
+        for (const QDeadlineTimer end(patienceMs); WebPace::AwaitsServer() && !end.hasExpired();) {
             QThread::msleep(1);
             QCoreApplication::processEvents();
         }
@@ -197,9 +198,9 @@ private:
     }
 
     void Until(const QString& awaited, const std::function<bool()>& done) {
-        double end = runtime.stage.Time() + 60;
-        for (QDeadlineTimer patience(std::chrono::minutes(2)); !done(); Frame())
-            if (runtime.stage.Time() > end || patience.hasExpired())
+        const double longEnough = runtime.stage.Time() + 60;
+        for (const QDeadlineTimer end(patienceMs); !done(); Frame())
+            if (runtime.stage.Time() > longEnough || end.hasExpired())
                 throw std::runtime_error(("waited in vain for " + awaited + "; to be seen: " + user.Texts().join(" | ")).toStdString());
     }
 
@@ -259,7 +260,7 @@ private:
     void TreatWindow(const QString& how) {
         auto& window = runtime.window.Surface();
         const auto await = [&](const std::function<bool()>& done) {
-            if (!QTest::qWaitFor(done, 60'000)) throw std::runtime_error("the desktop does not " + how.toStdString());
+            if (!QTest::qWaitFor(done, patienceMs)) throw std::runtime_error("the desktop does not " + how.toStdString());
         };
         const QSize before = window.size();
         if (how == "maximise") {

@@ -6,9 +6,10 @@
 #include <csignal>
 #include "engine/files/storage.h"
 #include "tests/support/offers.h"
+#include "tests/support/patience.h"
 #include "tests/support/without_first_run.h"
 
-static constexpr int journeyPatience = 180'000; // milliseconds; the app itself gives up sooner
+static constexpr int journeyPatience = 2 * patienceMs; // the app itself gives up sooner
 
 struct Journey::World {
     explicit World(const QString& contentFolder) :

@@ -2,10 +2,11 @@
 #include <QDeadlineTimer>
 #include <QLocale>
 #include "records/steps/films_and_words.h"
+#include "tests/support/patience.h"
 
 void waitUntil(Journey& journey, const QString& awaited, const std::function<bool()>& done) {
-    for (const QDeadlineTimer patience(std::chrono::minutes(2)); !done(); journey.Frames(5))
-        if (patience.hasExpired())
+    for (const QDeadlineTimer end(patienceMs); !done(); journey.Frames(5))
+        if (end.hasExpired())
             throw std::runtime_error(("waited in vain for " + awaited + ": " + journey.Texts().join(" | ")).toStdString());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine_layer/torvik_app_extension.h"
 #include "tests/support/context_fixture.h"
+#include "tests/support/patience.h"
 #include "ui/widgets/widgets_module.h"
 
 // A page made of the kit's pieces, with their views.
@@ -10,7 +11,7 @@ protected:
 
     void Open(const QString& content) {
         page = &templates.Make(Template("import Kit\nPage {\n" + content + "\n}"), *stage.Top());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), 60'000));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), patienceMs));
         Frames();
     }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/background.h"
 #include "start/local_cloud.h"
 #include "tests/support/offers.h"
+#include "tests/support/patience.h"
 #include "tests/support/template_samples.h"
 #include "tests/support/user.h"
 #include "tests/support/without_first_run.h"
@@ -58,8 +59,8 @@ public:
     }
 
     void Until(const std::function<bool()>& done) {
-        for (const QDeadlineTimer patience(120'000); !done(); Frame([] {})) {
-            if (patience.hasExpired()) throw std::runtime_error("waited in vain among: " + user.Texts().join(" | ").toStdString());
+        for (const QDeadlineTimer end(patienceMs); !done(); Frame([] {})) {
+            if (end.hasExpired()) throw std::runtime_error("waited in vain among: " + user.Texts().join(" | ").toStdString());
             if (IsAwaiting()) QThread::msleep(16);
         }
     }

@@ -3,6 +3,7 @@
 #include <QProcess>
 #include <QSize>
 #include <stdexcept>
+#include "tests/support/patience.h"
 
 // An X server for as long as this lives. Three dimensions are drawn only on one.
 class OwnDisplay {
@@ -57,7 +58,7 @@ private:
     static QString FirstLine(QProcess& process, const QString& program, const QStringList& arguments) {
         process.start(program, arguments);
         while (!process.canReadLine())
-            if (!process.waitForReadyRead(120'000)) throw std::runtime_error((program + " does not start").toStdString());
+            if (!process.waitForReadyRead(patienceMs)) throw std::runtime_error((program + " does not start").toStdString());
         return process.readLine().trimmed();
     }
 

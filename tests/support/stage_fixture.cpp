@@ -7,6 +7,7 @@
 #include "engine/cloud/cloud.h"
 #include "engine/device/chance.h"
 #include "engine/scene/background.h"
+#include "tests/support/patience.h"
 
 FreshTest::FreshTest() :
     listener([this](const Console::Line& line) {
@@ -55,8 +56,8 @@ void StageTest::Frames(int count, double seconds) {
 }
 
 void StageTest::FramesUntil(const std::function<bool()>& done) {
-    for (QDeadlineTimer patience(std::chrono::minutes(1)); !done(); QThread::usleep(200)) {
-        if (patience.hasExpired()) throw std::runtime_error("what the test waits for has not come");
+    for (const QDeadlineTimer end(patienceMs); !done(); QThread::usleep(200)) {
+        if (end.hasExpired()) throw std::runtime_error("what the test waits for has not come");
         Frames(1, waitingFrame);
     }
 }

@@ -38,7 +38,7 @@ protected:
     ~StageTest() override;
 
     void Frames(int count = 1, double seconds = 1. / 60);
-    // Frames for what another thread or a server does meanwhile. Throws after a minute.
+    // Frames for what another thread or a server does meanwhile. Throws when it does not come.
     void FramesUntil(const std::function<bool()>& done);
     void AnswerRequests(); // until no web request is in flight, nor work on another thread
     // A template of this text.

@@ -40,7 +40,7 @@ TEST_P(Gallery, IsPictured) {
     for (bool tablet : {false, true}) {
         device.Change([&](DeviceProfile& p) { p = tablet ? DeviceProfile::Tablet() : DeviceProfile::Phone(); });
         auto& sheet = dynamic_cast<Panel&>(templates.Make(gallery.filePath(GetParam()) + ".qml", *stage.Top()));
-        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), 60'000));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(&window.Surface(), patienceMs));
         sheet.LayOut();
         Arrange(sheet);
         Pass(0.3);
