@@ -383,7 +383,7 @@ TEST_F(AuthSessionTest, AnAddressIsVerifiedByItsMail) {
     EXPECT_TRUE(Auth().User()->EmailVerified);
     EXPECT_FALSE(Auth().CheckVerificationAvailable());
 
-    Switch({.slow = {"lookup"}, .delay = 1h});
+    Switch({.slow = {"/identity/v1/accounts:lookup"}, .delay = 1h});
     Auth().RefreshUserVerifiedStatus();
     Auth().LogOut();
     Frames();
