@@ -353,14 +353,9 @@ class PegLists : public AccountLife {
 protected:
     void Open() { Press("buttonGotoNumbersCheatsheet"); }
 
-    void Hold(const QString& word) {
-        FingerDown(word);
-        Frames(5);
-        FingerUp();
-    }
-
     void Edit(const QString& word, const QString& own) {
         Hold(word);
+        FingerUp();
         Type("inputField", own);
     }
 
@@ -489,6 +484,7 @@ TEST_F(PegLists, CannotBeEditedUnlessTheConfigurationSaysSo) {
     OpenProfile();
     Open();
     Hold("seed");
+    FingerUp();
     for (QString hidden : {"inputField", "soda", "tipLabel"}) EXPECT_FALSE(Sees(hidden));
     EXPECT_TRUE(Sees("resetButton"));
 }

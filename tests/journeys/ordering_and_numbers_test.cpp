@@ -131,7 +131,7 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     Pictures("step-order-wrong");
     Press("Try Again");
     EXPECT_THAT((QStringList{Mark("row0"), Mark("row1")}), ElementsAre("right", ""));
-    hold(*this, "row2");
+    Hold("row2");
     FingerBy({0, -170});
     EXPECT_EQ(Text("row2 > number"), "1") << "while it is still in the hand";
     EXPECT_EQ(Mark("row0"), "") << "it has left its place";
@@ -145,7 +145,7 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     QString first;
     for (int option = 0; option < 14; ++option)
         if (PlaceOf(QString("row%1").arg(option)) == 0) first = QString("row%1").arg(option);
-    hold(*this, first);
+    Hold(first);
     FingerTo("main");
     Frames(8);
     Pictures("step-order-held");
@@ -164,7 +164,7 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     Press("Check");
     Press("Cancel");
     Keys("cat");
-    hold(*this, "row#1", QPoint(950, 80));
+    Hold("row#1", QPoint(950, 80));
     FingerBy({0, -180});
     FingerUp();
     Pictures("step-type-in-order");
@@ -205,7 +205,7 @@ struct PutInOrderAgainstTheClock : HandLesson {
 
 TEST_F(PutInOrderAgainstTheClock, OneAnswerArrivesWhateverIsUnderWay) {
     moveRow(*this, "row0", 0);
-    hold(*this, "row0");
+    Hold("row0");
     FingerBy({0, 170});
     TimeRunsOut();
     const auto sent = Sent(1);
@@ -223,7 +223,7 @@ TEST_F(PutInOrderAgainstTheClock, OneAnswerArrivesWhateverIsUnderWay) {
     GoOn();
 
     placePair(*this, 0, 0);
-    hold(*this, "pair1");
+    Hold("pair1");
     FingerTo("place1");
     TimeRunsOut();
     FingerUp();
@@ -261,7 +261,7 @@ TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
     placePair(*this, 1, 0);
     placePair(*this, 0, 0);
     EXPECT_EQ(Text("main"), "7/8 items left") << "that place was taken";
-    hold(*this, "pair1");
+    Hold("pair1");
     FingerTo("place2");
     FingerUp();
     EXPECT_TRUE(Sees("place2 > pair1"));

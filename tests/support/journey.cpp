@@ -149,6 +149,12 @@ void Journey::FingerUp() {
     Ask("finger-up");
     Settle();
 }
+// Frames alone would not do: they are short while a server is asked, and the app asks one from time to time.
+void Journey::Hold(const QString& what, std::optional<QPoint> at) {
+    FingerDown(what, at);
+    Settle();
+}
+
 
 void Journey::Turn(DeviceOrientation orientation) {
     Ask("device", "orientation", int(orientation));

@@ -3,11 +3,6 @@
 #include <numeric>
 #include "records/steps/ordering_and_numbers.h"
 
-void hold(Journey& journey, const QString& what, std::optional<QPoint> at) {
-    journey.FingerDown(what, at);
-    journey.Settle();
-}
-
 // The list may scroll under the finger, so the way is found as it goes.
 void moveRow(Journey& journey, const QString& row, int toPlace) {
     const auto placesToGo = [&] { return toPlace - journey.Property(row, "place").toInt(); };
@@ -15,7 +10,7 @@ void moveRow(Journey& journey, const QString& row, int toPlace) {
     const int step = journey.Property("rows", "step").toInt();
     for (int tries = 0; placesToGo() != 0; ++tries) {
         if (tries == 20) throw std::runtime_error("the row does not get to its place");
-        hold(journey, row);
+        journey.Hold(row);
         journey.FingerBy({0, std::clamp(placesToGo(), -4, 4) * step});
         journey.FingerUp();
     }
@@ -30,7 +25,7 @@ void placePair(Journey& journey, int option, int place) {
     const auto item = QString("pair%1").arg(option), target = QString("place%1").arg(place);
     turnTo(journey, "homes", item);
     turnTo(journey, "places", target);
-    hold(journey, item, QPoint(100, 80));
+    journey.Hold(item, QPoint(100, 80));
     journey.FingerTo(target);
     journey.FingerUp();
 }

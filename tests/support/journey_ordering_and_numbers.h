@@ -1,8 +1,6 @@
 #pragma once
 #include "tests/support/journey_lessons.h"
 
-// Puts a finger on it, and waits until it can be dragged.
-void hold(Journey& journey, const QString& what, std::optional<QPoint> at = {});
 // Of a list to order.
 void moveRow(Journey& journey, const QString& row, int toPlace);
 // Of pairs to match. Both are first brought into sight.

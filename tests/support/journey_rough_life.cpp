@@ -76,8 +76,7 @@ void RoughLife::OpenPegList() {
 }
 
 void RoughLife::EditPegWord(const QString& shown, const QString& own) {
-    FingerDown(shown);
-    Frames(5);
+    Hold(shown);
     FingerUp();
     Type("inputField", own);
 }
