@@ -8,8 +8,6 @@
 #include "tests/support/patience.h"
 
 namespace {
-using namespace std::chrono_literals;
-
 struct Screen {
     QSize pixels;
     double scale;

@@ -8,11 +8,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-const std::vector<ContentLesson>& course() {
-    static const auto lessons = readContentLessons(QUORVIA_CONTENT);
-    return lessons;
-}
-
 // What a new user meets, with the app's own content.
 struct FirstHour : LessonJourney {
     FirstHour() : LessonJourney(QUORVIA_CONTENT) {}

@@ -2,7 +2,7 @@
 #include <csignal>
 #include "engine/cloud/cloud.h"
 #include "engine/cloud/identity/identity_protocol.h"
-#include "tests/support/journey_palace_step.h"
+#include "tests/support/journey_rough_life.h"
 #include "tests/support/own_content.h"
 #include "tests/support/patience.h"
 #include "tests/support/stage_fixture.h"
@@ -12,16 +12,6 @@ namespace {
 using namespace std::chrono_literals;
 
 const QString nextStep = "/curriculum/lesson/get-next-step";
-
-// Lessons of one question, whose first option is the right one, for 100 loci each.
-QByteArray threeLessons() {
-    const QString lesson = R"({"id": %1, "priority": %1, "userTitle": "Short %1", "lessonType": "Regular", "lessonStatus": "ACTIVE",
-      "lociBonus": 100, "steps": [{"id": 1, "stepType": "MULTIPLE_CHOICE_TEXT", "maxScore": 1, "data": {"multipleChoiceTextOptions": [
-        {"multipleChoiceTextOptionText": "Right", "multipleChoiceTextOptionIsCorrect": true}, {"multipleChoiceTextOptionText": "Wrong"}]}}]})";
-    const QString module =
-        R"({"id": 1, "priority": 1, "userTitle": "Drill", "moduleType": "REGULAR", "moduleStatus": "ACTIVE", "lessons": [%1, %2, %3]})";
-    return module.arg(lesson.arg(1), lesson.arg(2), lesson.arg(3)).toUtf8();
-}
 
 class Phone : public Journey {
 public:
@@ -50,10 +40,10 @@ private:
     void TestBody() override {}
 };
 
-// A guest without loci, for whom a streak day brings one.
+// A guest without loci, for whom a short lesson brings a hundred and a streak day one.
 class NothingLost : OneModuleContent, public Phone {
 protected:
-    NothingLost() : OneModuleContent(threeLessons()), Phone(Folder()) {
+    NothingLost() : OneModuleContent(RoughLife::ShortLessons()), Phone(Folder()) {
         SetNetwork({});
         StartAsGuest();
         SetFrameRate(10);

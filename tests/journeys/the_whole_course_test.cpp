@@ -15,11 +15,6 @@ using enum records::LessonStepType;
 
 const QList<int> fullestSteps{40109, 40131, 200305, 20213, 30630, 30703, 30804, 70304, 70403, 100832, 210334, 210504};
 
-const std::vector<ContentLesson>& course() {
-    static const auto lessons = readContentLessons(QUORVIA_CONTENT);
-    return lessons;
-}
-
 bool isIntroduction(const ContentLesson& lesson) { return lesson.info.LessonType == records::LessonType::Palace; }
 
 bool endsItsModule(const ContentLesson& lesson) { return &lesson == &course().back() || (&lesson + 1)->card != lesson.card; }

@@ -21,7 +21,6 @@ struct Journey::World {
     QTemporaryDir files;
     backend::LocalServer server;
     QDateTime now{{2025, 3, 14}, {9, 26, 53}, Qt::UTC};
-    std::chrono::seconds serverAhead{0};
 };
 
 Journey::Journey(const QString& contentFolder) :
@@ -149,12 +148,12 @@ void Journey::FingerUp() {
     Ask("finger-up");
     Settle();
 }
+
 // Frames alone would not do: they are short while a server is asked, and the app asks one from time to time.
 void Journey::Hold(const QString& what, std::optional<QPoint> at) {
     FingerDown(what, at);
     Settle();
 }
-
 
 void Journey::Turn(DeviceOrientation orientation) {
     Ask("device", "orientation", int(orientation));
@@ -193,12 +192,11 @@ void Journey::SetClock(const QDateTime& to, const QString& timeZone) {
 void Journey::MoveClocks(const QDateTime& to) {
     world->now = to;
     auto switches = server.CurrentSwitches();
-    switches.clockShift = world->serverAhead + std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(to));
+    switches.clockShift = std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(to));
     server.Set(switches);
 }
 
 void Journey::Switch(backend::Switches switches) {
-    world->serverAhead = switches.clockShift;
-    switches.clockShift += std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Now()));
+    switches.clockShift = std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Now()));
     server.Set(switches);
 }

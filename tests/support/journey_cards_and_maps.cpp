@@ -10,7 +10,8 @@ void sortFlashCard(LessonJourney& journey, bool known) {
     journey.Press(known ? "right" : "left");
 }
 
-void seeAllCards(LessonJourney& journey, const LessonStepDataPlayingCards& step) {
+// Up to the recall.
+static void seeAllCards(LessonJourney& journey, const LessonStepDataPlayingCards& step) {
     for (int turns = 0; turns <= step.playingCardsSequence.size() && !journey.Sees("main"); ++turns) {
         journey.Sees("next") ? journey.Tap("next") : journey.Pass(std::chrono::seconds(step.Interval + 1));
         journey.WaitFor("memorize");

@@ -4,7 +4,6 @@
 
 // The moves of the steps with cards and maps.
 void sortFlashCard(LessonJourney& journey, bool known);
-void seeAllCards(LessonJourney& journey, const records::LessonStepDataPlayingCards& step); // up to the recall
-void enterCard(LessonJourney& journey, const QString& card);                               // "10H"
+void enterCard(LessonJourney& journey, const QString& card); // "10H"
 void tapCell(LessonJourney& journey, QPoint cell, int gridSize);
 void tapPlace(LessonJourney& journey, int id); // drags the map to it first, when it is out of reach

@@ -5,7 +5,7 @@
 #include <QJsonObject>
 #include "tests/support/offers.h"
 
-std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
+static std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
     std::map<int, QJsonObject> modules; // by priority
     for (const auto& entry : QDir(contentFolder + "/curriculum").entryInfoList({"*.json"})) {
         QFile file(entry.filePath());
@@ -24,6 +24,11 @@ std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
                                records::fromJson<std::vector<records::LessonStep>>(lesson["steps"])});
         }
     }
+    return lessons;
+}
+
+const std::vector<ContentLesson>& course() {
+    static const auto lessons = readContentLessons(QUORVIA_CONTENT);
     return lessons;
 }
 

@@ -15,7 +15,7 @@ struct ContentLesson {
 };
 
 // Those that can be played, in an order in which each is open once those before it are complete.
-std::vector<ContentLesson> readContentLessons(const QString& contentFolder);
+const std::vector<ContentLesson>& course();         // of the app's own content
 const std::vector<ContentLesson>& contentLessons(); // of tests/content
 const ContentLesson& contentLesson(const QString& title);
 
