@@ -187,6 +187,20 @@ TEST_F(HeartRules, ThePermissionIsAskedForOnceARunAndAChangeMeanwhileDoesNoHarm)
     EXPECT_EQ(ReminderTimeout(), 1805);
 }
 
+TEST_F(HeartRules, TheReminderFollowsWhatIsLostAndRefilledOnAnotherDevice) {
+    Load(5);
+    Hearts().DeductHeart();
+    Pass(500);
+    const auto changeElsewhere = [](int hearts) {
+        Data().Account.ChangeHearts(hearts, Clock::Now().toSecsSinceEpoch());
+        Dispatch(accounts::UserDataEvent::Overtaken);
+    };
+    changeElsewhere(2);
+    EXPECT_EQ(ReminderTimeout(), 1805);
+    changeElsewhere(5);
+    EXPECT_EQ(ReminderTimeout(), 0);
+}
+
 TEST_F(Mechanics, LociAreSpentOnlyWhenTheyAreThere) {
     Note(LociEvent::Changed, "changed");
     Loci().AddLoci(0);

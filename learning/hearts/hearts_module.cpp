@@ -1,10 +1,12 @@
 #include "learning/hearts/hearts_module.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "learning/hearts/hearts_bar_component.h"
 #include "learning/hearts/internal/hearts_controller.h"
 #include "learning/hearts/internal/schedule_or_cancel_hearts_notification_command.h"
 #include "learning/hearts/view/hearts_popup.h"
 #include "learning/hearts/view/not_enough_hearts_popup.h"
 #include "learning/tutorials/tutorials_controller.h"
+#include "services/notifications/notifications_controller.h"
 
 namespace learning {
 
@@ -26,6 +28,15 @@ void HeartsModule::PostConstruct() {
                            })
                            .To<ScheduleOrCancelHeartsNotificationCommand>()
                            .InSequence();
+    // News from another device is no occasion to ask for the permission.
+    CommandBinder->Bind(accounts::UserDataEvent::Overtaken)
+        .TriggerCondition([this] { return IsReminderAllowed() && IsReminderWanted(); })
+        .To<ScheduleOrCancelHeartsNotificationCommand>();
+}
+
+bool HeartsModule::IsReminderAllowed() const {
+    return InjectionBinder->Get<services::INotificationsController>()->AuthorizationStatus() ==
+           services::NotificationsAuthorizationStatus::Authorized;
 }
 
 // A run that still waits for the user's permission will schedule by the count as it is then.

@@ -56,6 +56,7 @@ void HeartsController::Grow(int count) {
 
 void HeartsController::OnOvertaken() {
     NormalizeHearts();
+    if (tickCallId != IAsyncResolver::DefaultCallId) heartSecondsLeft = Period() - SecondsSinceChange(); // not by our own loss
     const QScopedValueRollback normalizing(isNormalizing, true);
     EventMap->Dispatch(HeartsEvent::Changed, Hearts(), 0);
 }
