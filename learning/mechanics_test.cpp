@@ -522,10 +522,41 @@ TEST_F(StreakRules, TheQuestionAboutALostOneFollowsWhatHappensOnAnotherDevice) {
     Data().Account.LociSpend(5);
     Dispatch(accounts::UserDataEvent::Overtaken);
     EXPECT_TRUE(user.Find("You have only 0"));
+    Loci().AddLoci(5); // for a lesson whose reply was lost
+    EXPECT_TRUE(user.Find("You have 5"));
     Data().Streaks.ResetStreakEntries();
     Dispatch(accounts::UserDataEvent::Overtaken);
     EXPECT_FALSE(PopupController().HasOpenPopups());
     EXPECT_THAT(Heard(), ElementsAre("done"));
+}
+
+TEST_F(StreakRules, TheQuestionAboutALostOneGoesWhenTheMissingDayIsPaidLate) {
+    PractiseInMarch(3, 4);
+    OpenAt("03-06 10:00");
+    Run<CheckStreakLostCommand>();
+    Settle();
+    EXPECT_TRUE(Streak().ExtendLate(accounts::StreakAction::LessonComplete, Clock::Now().addDays(-1)));
+    EXPECT_FALSE(PopupController().HasOpenPopups());
+    EXPECT_THAT(Heard(), ElementsAre("done"));
+}
+
+TEST_F(StreakRules, AnAppThatStaysOpenMeetsTheNewDay) {
+    const auto screens = Get<ui::IScreensController>();
+    PractiseAt("03-03 23:50");
+    screens->Show(ui::Screens::Profile, ui::Transition::NoAnimation);
+    Settle();
+    screens->Show(ui::Screens::Streak, {StreakScreenContext::TopPanel}, ui::Transition::NoAnimation, ui::ScreenBehavior::OpenOnTop);
+    Settle();
+    EXPECT_TRUE(user.Find("1 Day Streak!"));
+    SetClock("03-04 00:10");
+    Frames(2, 1);
+    EXPECT_TRUE(user.Find("Extend Your 1 Day Streak!"));
+
+    screens->Hide(ui::Screens::Streak);
+    Settle();
+    SetClock("03-05 00:10");
+    Settle();
+    EXPECT_TRUE(PopupController().CheckPopupOpen(Popups::StreakLost));
 }
 
 TEST_F(StreakRules, TheScreenSpeaksOfTodayInAnAppThatStaysOpen) {

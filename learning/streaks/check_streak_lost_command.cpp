@@ -14,7 +14,8 @@ void CheckStreakLostCommand::Execute() {
     EventMap->Map(ui::PopupEvent::Closed, this, &CheckStreakLostCommand::OnPopupClosed);
     EventMap->Map(services::AppEvent::UnloadStart, this, &CheckStreakLostCommand::OnUserLeaving);
     for (const auto& event : {accounts::UserDataEvent::Refreshed, accounts::UserDataEvent::Overtaken})
-        EventMap->Map(event, this, &CheckStreakLostCommand::OnRefreshed);
+        EventMap->Map(event, this, &CheckStreakLostCommand::CloseIfKept);
+    EventMap->Map(StreakEvent::ExtendSuccess, this, [this](const auto&) { CloseIfKept(); });
     PopupController->Open(ui::Popups::StreakLost);
 }
 
@@ -41,8 +42,9 @@ void CheckStreakLostCommand::OnScreenGone(const ui::ScreenBase* screen) {
     if (screen == &ui::Screens::Streak) Finish();
 }
 
-// The question may have been answered on another device. The stats are updated only after this.
-void CheckStreakLostCommand::OnRefreshed() {
+// The question may have been answered on another device, or the day that was missing be paid only now. The stats may be updated
+// only after this.
+void CheckStreakLostCommand::CloseIfKept() {
     if (StreakController->GetDayStateNow().isLost || !PopupController->CheckPopupOpen(ui::Popups::StreakLost)) return;
     PopupController->Close(ui::Popups::StreakLost, true);
 }

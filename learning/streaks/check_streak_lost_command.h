@@ -21,7 +21,7 @@ class CheckStreakLostCommand final : public Command<> {
     void OnRepaired(const accounts::UserStreakEntry&);
     void OnPopupClosed(const ui::PopupBase* popup);
     void OnScreenGone(const ui::ScreenBase* screen);
-    void OnRefreshed();
+    void CloseIfKept();
     void OnUserLeaving();
     void Finish();
 

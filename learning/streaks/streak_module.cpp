@@ -1,6 +1,9 @@
 #include "learning/streaks/streak_module.h"
 #include <utility>
+#include "engine/device/clock.h"
 #include "engine_layer/app_controller.h"
+#include "engine_layer/async_resolver.h"
+#include "framework/core/event_dispatcher.h"
 #include "learning/streaks/check_streak_lost_command.h"
 #include "learning/streaks/internal/schedule_streak_notifications_command.h"
 #include "learning/streaks/internal/streak_controller.h"
@@ -41,6 +44,21 @@ void StreakModule::PostConstruct() {
                         .To<CheckStreakLostCommand>()
                         .InSequence();
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleStreakNotificationsCommand>();
+
+    today = Clock::Local().date();
+    InjectionBinder->Get<IAsyncResolver>()->IntervalCall({this, &StreakModule::FollowTheDay}, 1);
+}
+
+// A window may stand open for days. Not in a lesson, which counts for the day on which it began.
+void StreakModule::FollowTheDay() {
+    const QDate date = Clock::Local().date();
+    if (date == today || !ui::isOnMainScreen(*InjectionBinder->Get<ui::IScreensController>()) || !CanCheckNow()) return;
+    today = date;
+    const auto streak = InjectionBinder->Get<IStreakController>();
+    streak->ForceUpdateStats();
+    InjectionBinder->Get<IEventDispatcher>()->Dispatch(StreakEvent::StateChanged); // the week has moved on in any case
+    // The question about a lost one comes when the document is read again.
+    if (streak->CurrentStreakDayIsLost()) InjectionBinder->Get<accounts::IUserDataController>()->Refresh();
 }
 
 // Asked first: before one of them is up there may be no configuration to ask. What opens over one would hide the question.

@@ -1,4 +1,5 @@
 #pragma once
+#include <QDate>
 #include "framework/module.h"
 
 namespace learning {
@@ -9,8 +10,10 @@ class StreakModule final : public Module {
     bool IsUndisturbed() const;
     bool TakeOwedCheck();
     bool CanCheckNow() const;
+    void FollowTheDay();
 
     ICommandBinding onReturn, onMainScreen, onPopupClosed;
     bool isCheckOwed = false; // since the return, for want of a main screen without a popup
+    QDate today;
 };
 }

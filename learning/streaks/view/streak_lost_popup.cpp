@@ -24,7 +24,9 @@ void StreakLostPopupView::SetContent(int day, int price, int balance) {
 void StreakLostPopupMediator::OnViewEnable() {
     EventMap->Map(*View, StreakLostPopupView::OnRepair, this, &StreakLostPopupMediator::OnRepair);
     EventMap->Map(*View, StreakLostPopupView::OnCancel, this, &StreakLostPopupMediator::OnCancel);
-    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &StreakLostPopupMediator::Offer);
+    EventMap->Map(LociEvent::Changed, this, [this] {
+        if (StreakController->CurrentStreakDayIsLost()) Offer(); // and not while a repair is paid
+    });
     Offer();
 }
 

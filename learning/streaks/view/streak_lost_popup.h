@@ -1,5 +1,4 @@
 #pragma once
-#include "accounts/user_data/user_data_controller.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/streaks/streak_controller.h"
 #include "ui/popups/popup_mediator.h"
