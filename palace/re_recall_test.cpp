@@ -524,6 +524,10 @@ TEST_F(BuyARoomInAPalace, ThePopupsLeadFromTheDoorToTheOpenRoom) {
     catalogue->UnlockRoom(catalogue->GetRoom(1, "library"));
     EXPECT_TRUE(Popup().CheckPopupOpen(Popups::MemoryPalaceRoomUnlock));
     EXPECT_EQ(catalogue->GetPalaceLociCount(1).unlocked, 10);
+    Settle();
+    EXPECT_FALSE(user.Get("unlock").property("interactable").toBool());
+    Get<learning::ILociController>()->AddLoci(100);
+    EXPECT_TRUE(user.Get("unlock").property("interactable").toBool());
 }
 
 TEST_F(BuyARoomInAPalace, ThePopupsOfARecallCallBackOnlyWhenAskedTo) {

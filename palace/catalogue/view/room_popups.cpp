@@ -24,7 +24,7 @@ void RoomUnlockPopupView::Configure(const MemoryPalaceRoom& room, const std::opt
 void RoomUnlockPopupMediator::OnViewEnable() {
     EventMap->Map(*View, RoomUnlockPopupView::OnButtonClick, this, &RoomUnlockPopupMediator::OnButtonClick);
     EventMap->Map(*View, ui::PopupView::OnShown, this, &RoomUnlockPopupMediator::CloseIfUnlocked);
-    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &RoomUnlockPopupMediator::OnOvertaken);
+    EventMap->Map(learning::LociEvent::Changed, this, &RoomUnlockPopupMediator::OnLociChanged);
     Offer();
 }
 
@@ -33,11 +33,8 @@ void RoomUnlockPopupMediator::Offer() {
     View->Configure(*Data->Room, balance >= price ? std::optional(RoomUnlockPopupOptionData::SpendLoci(price)) : std::nullopt, balance);
 }
 
-// The user may have bought it on another device.
-void RoomUnlockPopupMediator::OnOvertaken() {
-    if (View->InputBlocked()) return; // it is coming, and looks then, or it is going
-    MemoryPalacesController->CheckRoomUnlocked(*Data->Room) ? View->Close() : Offer();
-}
+// They have been paid for something, or the room has been bought on another device.
+void RoomUnlockPopupMediator::OnLociChanged() { MemoryPalacesController->CheckRoomUnlocked(*Data->Room) ? View->Close() : Offer(); }
 
 void RoomUnlockPopupMediator::CloseIfUnlocked() {
     if (!MemoryPalacesController->CheckRoomUnlocked(*Data->Room)) return;

@@ -38,7 +38,7 @@ private:
 class RoomUnlockPopupMediator final : public ui::PopupMediator<RoomUnlockPopupView> {
     void OnViewEnable() override;
     void Offer();
-    void OnOvertaken();
+    void OnLociChanged();
     void CloseIfUnlocked();
     void OnButtonClick(const RoomUnlockPopupOptionData& option);
 
