@@ -168,6 +168,21 @@ TEST_F(PalaceVisitHUD, ARoomThatIsBoughtOnAnotherDeviceOpensDuringTheVisit) {
     EXPECT_EQ(Engine().GetCurrentRoomAlias(), "kitchen");
 }
 
+TEST_F(PalaceVisitHUD, ANoteThatIsWrittenOnAnotherDeviceIsReadAndMarkedDuringTheVisit) {
+    Enter(1);
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Notes);
+    visitor.WalkTo({-4.2, 0, 3.2});
+    Pass(1);
+    visitor.Tap("1. Umbrella");
+    Pass(1);
+    EXPECT_FALSE(Visitor::Find("FilledNote"));
+    Data().Palaces.UpdateNote(1, Get<IMemoryPalacesController>()->GetRoom(1, "cloakroom").Items.front().Alias, "Milk");
+    Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
+    EXPECT_TRUE(user.Find("Milk"));
+    Press("NotePopup > close");
+    EXPECT_TRUE(Visitor::Find("FilledNote"));
+}
+
 TEST_F(PalaceVisitHUD, ALessonAsksOnlyForItsOwnRoomsWhateverIsBoughtMeanwhile) {
     EnterInLesson("SEQUENTIAL_RECREATION_WITHOUT_TIMER");
     FramesUntil([&] { return user.Find("MindPalaceHUD > controls"); });

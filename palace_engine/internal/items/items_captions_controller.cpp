@@ -46,8 +46,11 @@ void ItemsCaptionsController::HideNotes() {
 
 void ItemsCaptionsController::UpdateNoteInfo(const QString& alias, bool isEmpty) {
     if (!visit.notesByAlias) return Log.Error("UpdateNoteInfo. Notes by alias dictionary is not set!");
-    if (visit.notesByAlias->insert_or_assign(alias, isEmpty).second)
+    const auto [known, isNew] = visit.notesByAlias->emplace(alias, isEmpty);
+    if (isNew)
         Log.Warn("UpdateNoteInfo: No such alias initially registered: {0}!", alias);
+    else if (std::exchange(known->second, isEmpty) == isEmpty)
+        return;
     for (const auto& spot : ItemsController->SpotsWithItems())
         if (ItemsDataController->GetItemDataById(spot->VisibleItemId())->Alias() == alias) Refresh(*spot, true);
 }

@@ -1,4 +1,5 @@
 #include "palace/visit/internal/processors/hud_notes_processor.h"
+#include "accounts/user_data/user_data_controller.h"
 
 namespace palace {
 
@@ -8,6 +9,7 @@ void HUDNotesProcessor::OnEnable() {
     });
     EventMap->Map(MemoryPalacesEvent::NoteChanged, this,
                   [this](const QString& alias, const QString& note) { Engine->UpdateNotesInfo(alias, note.trimmed().isEmpty()); });
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &HUDNotesProcessor::MarkNotes);
     EventMap->Map(HUDEvent::OnCompleteModeWithMessageCompleted, this, [this](const auto&...) { ExplainOnceUndisturbed(); });
     EventMap->Map(EngineEvent::ModeSwitchComplete, this, [this] {
         if (!IsExploring()) AsyncResolver->CancelCall(explainCall);
@@ -19,6 +21,14 @@ void HUDNotesProcessor::OnEnable() {
     });
     EventMap->Map(learning::TutorialEvent::Finished, this, [this](TutorialId) { Engine->SetNotesEnabled(KnowsNotes()); });
     Engine->SetNotesEnabled(KnowsNotes());
+}
+
+// Another device may have written some.
+void HUDNotesProcessor::MarkNotes() {
+    const auto& palace = Catalogue->GetCurrentPalace();
+    const auto* mine = Catalogue->GetUserPalaceInfo(palace.Id);
+    for (const auto& room : palace.Rooms)
+        for (const auto& item : room.Items) Engine->UpdateNotesInfo(item.Alias, !mine || !mine->Notes.contains(item.Alias));
 }
 
 void HUDNotesProcessor::OnDisable() {

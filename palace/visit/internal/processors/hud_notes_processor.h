@@ -11,6 +11,7 @@ class HUDNotesProcessor final : public HUDProcessorBase {
 
     void OnEnable() override;
     void OnDisable() override;
+    void MarkNotes();
     void ExplainOnceUndisturbed();
     bool IsExploring() const { return Engine->CurrentMode() == MemoryPalaceMode::Exploration; }
     bool KnowsNotes() const { return TutorialsController->CheckCompleteOrSkipped(TutorialId::Notes); }

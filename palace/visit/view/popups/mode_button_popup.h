@@ -6,8 +6,10 @@ namespace palace {
 
 // A popup above which the HUD's mode button stays in reach. It makes way for the choice of modes.
 class ModeButtonPopupView : public ui::DismissiblePopupView {
+protected:
     void OnViewEnable() override;
 
+private:
     Widget<PalacePopupBar> popupBar{this, "popupBar"};
 };
 }

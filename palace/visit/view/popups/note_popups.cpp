@@ -1,4 +1,5 @@
 #include "palace/visit/view/popups/note_popups.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "engine_layer/app_controller.h"
 
 namespace palace {
@@ -6,6 +7,10 @@ namespace palace {
 void NotePopupView::Show(const LociInfo& info) {
     locus->ShowLoci(info);
     locus->SetNoteHidden(false);
+}
+
+void NotePopupView::OnViewEnable() {
+    ModeButtonPopupView::OnViewEnable();
     BindTorvikEvent(locus->onNoteChanged, OnNoteChanged);
 }
 
@@ -22,7 +27,12 @@ void NotePopupMediator::OnViewEnable() {
     // An app in the background may never come back.
     EventMap->Map(::AppEvent::Pause, this, [this](bool) { View->EndEditing(); });
     EventMap->Map(::AppEvent::Quitting, this, [this] { View->EndEditing(); });
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, &NotePopupMediator::ShowNote);
+    ShowNote();
+}
 
+void NotePopupMediator::ShowNote() {
+    const auto& palace = MemoryPalacesController->GetCurrentPalace();
     const auto* mine = MemoryPalacesController->GetUserPalaceInfo(palace.Id);
     const auto note = mine && mine->Notes.contains(Data->Alias()) ? mine->Notes.at(Data->Alias()) : QString();
     for (const auto& room : palace.Rooms)

@@ -14,6 +14,7 @@ public:
     void EndEditing() { locus->EndEditing(); } // which is when the note is told
 
 private:
+    void OnViewEnable() override;
     void OnViewDisable() override;
 
     Widget<LociComponent> locus{this, "locus"};
@@ -22,6 +23,7 @@ private:
 class NotePopupMediator final : public ui::PopupMediator<NotePopupView> {
     void OnViewEnable() override;
     void OnClose() override;
+    void ShowNote();
 
     Logger Log{this, LogLevel::Warning};
     Inject<palace_engine::IItemData> Data{this};
