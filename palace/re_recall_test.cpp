@@ -625,8 +625,8 @@ TEST_F(BuyARoomList, TheIntroductionIsResumedFromItsCardWhichGoesAWeekAfterItsEn
     const auto lessons = Get<learning::ILessonController>();
     start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(module, {0})}, {});
     EXPECT_EQ(shownAgain(), "Start");
-    lessons->AddAttempts({{.lessonId = module * 100 + 1, .StepIndex = 2, .StepsCount = 10, .StartedTimes = 1, .Version = 1}});
-    EXPECT_EQ(shownAgain(), "Resume");
+    lessons->UpdateAttempt({.lessonId = module * 100 + 1, .StepIndex = 2, .StepsCount = 10, .StartedTimes = 1, .Version = 1});
+    EXPECT_EQ(Text("intro > start"), "Resume") << "it was begun on another device";
     Press("Resume");
     EXPECT_TRUE(Popup().CheckPopupOpen(Popups::LessonResume));
     Popup().CloseAll(true);

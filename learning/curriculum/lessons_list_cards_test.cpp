@@ -115,6 +115,16 @@ TEST_F(LessonsListCards, TheResumePopupTellsItsOpenerBeforeTheLessonBegins) {
     EXPECT_THAT(Heard(), ElementsAre("result 1", "resume 101", "result 2", "start 101", "result 3"));
 }
 
+TEST_F(LessonsListCards, TheResumePopupFollowsTheLessonOnAnotherDevice) {
+    Show({moduleOf(1, {0})}, {HalfDone(101)});
+    Press("Unit 1.1");
+    Lessons()->UpdateAttempt(HalfDone(101, 7));
+    EXPECT_TRUE(user.Find("Step 7/10"));
+    Lessons()->UpdateAttempt(completed(101));
+    Settle();
+    EXPECT_FALSE(user.Find("LessonResumePopup"));
+}
+
 TEST_F(LessonsListCards, ATestIsLockedThenOfferedThenShowsItsResults) {
     const auto single = [](int id) { return moduleOf(id, {0}, ModuleType::SINGLE_LESSON); };
     const auto test = Card(5, "TEST");

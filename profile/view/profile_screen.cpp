@@ -63,6 +63,7 @@ void ProfileScreenMediator::OnViewEnable() {
     EventMap->Map(accounts::AuthEvent::LoginMethodChanged, this, &Self::OnLoginMethodChanged);
     EventMap->Map(accounts::UserEvent::LogInSuccess, this, &Self::ShowAccount);
     EventMap->Map(learning::LessonEvent::AttemptsLoaded, this, &Self::UpdateProfileData);
+    EventMap->Map(learning::LessonEvent::AttemptUpdated, this, [this](const auto&) { UpdateProfileData(); }); // on another device
     EventMap->Map(learning::LociEvent::Changed, this, &Self::UpdateLoci);
     EventMap->Map(*View, ProfileScreenView::OnSettings, this,
                   [this] { ScreensController->Show(Screens::ProfileSettings, Transition::RightToLeft); });
@@ -99,6 +100,9 @@ void ProfileScreenMediator::OfferRating() {
     EventMap->Map(*View, ProfileScreenView::OnRateAppClick, this, &ProfileScreenMediator::OnRateAppClick);
     EventMap->Map(learning::RateAppEvent::Success, this, [this] { View->SetRateAppGroupVisible(false); });
     EventMap->Map(learning::RateAppEvent::Fail, this, [this] { View->SetRateAppGroupVisible(!RateAppController->RateApp().Rewarded()); });
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this] {
+        if (!RateAppController->CheckProfileBlockAvailable()) View->SetRateAppGroupVisible(false);
+    });
     View->SetRateAppContent(learning::RateAppGroup::Content::Prepare(ConfigController->Config().RateApp, *SupportController));
 }
 

@@ -1,4 +1,5 @@
 #include "learning/rate_app/view/rate_app_popups.h"
+#include "accounts/user_data/user_data_controller.h"
 #include "engine/format.h"
 #include "engine/sound/audio.h"
 
@@ -12,6 +13,9 @@ void RateAppPopupView::PostConstruct() {
 void RateAppPopupMediator::OnViewEnable() {
     EventMap->Map(*View, RateAppPopupView::OnRateAppClick, this, [this] { RateAppController->TryRequestingReview(*Context); });
     for (const auto& end : {RateAppEvent::Success, RateAppEvent::Fail}) EventMap->Map(end, this, [this] { View->Close(); });
+    EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this] {
+        if (RateAppController->RateApp().Rated()) View->Close();
+    });
     View->SetContent(RateAppGroup::Content::Prepare(ConfigController->Config().RateApp, *SupportController));
 }
 

@@ -22,7 +22,16 @@ void LessonResumePopupView::OnViewEnable() {
 void LessonResumePopupMediator::OnViewEnable() {
     EventMap->Map(*View, LessonResumePopupView::OnResume, this, [this] { Choose(learning::LessonResumeResult::Resume); });
     EventMap->Map(*View, LessonResumePopupView::OnRestart, this, [this] { Choose(learning::LessonResumeResult::Start); });
+    EventMap->Map(learning::LessonEvent::AttemptUpdated, this, [this](const auto&) { FollowOtherDevices(); });
+    ShowLesson();
+}
 
+void LessonResumePopupMediator::FollowOtherDevices() {
+    const auto* lesson = Lesson();
+    lesson && LessonController->CheckLessonStartedButNotComplete(*lesson) ? ShowLesson() : OnClose();
+}
+
+void LessonResumePopupMediator::ShowLesson() {
     const auto* lesson = Lesson();
     const auto attempt = LessonController->GetAttempt(Data->InterruptionInfo.LessonID);
     if (!lesson || !attempt) throw std::logic_error("There is no such lesson to resume");

@@ -28,6 +28,8 @@ private:
 class LessonResumePopupMediator final : public ui::PopupMediator<LessonResumePopupView> {
     void OnViewEnable() override;
     void OnClose() override { Choose(learning::LessonResumeResult::Cancel); }
+    void FollowOtherDevices();
+    void ShowLesson();
     void Choose(learning::LessonResumeResult result);
     void Resume() { LessonController->Resume(Lesson(), Data->LessonStartContext); }
     void Restart() { LessonController->Start(Lesson(), Data->LessonStartContext); }

@@ -30,6 +30,9 @@ void MemoryPalacesScreenMediator::OnViewEnable() {
     EventMap->Map(*View, MemoryPalacesScreenView::OnPalaceExplore, this,
                   [this](const MemoryPalaceData* palace, bool devVersion) { MemoryPalaceController->Enter(*palace, devVersion); });
     EventMap->Map(*View, MemoryPalacesScreenView::OnTutorialRoom, this, &MemoryPalacesScreenMediator::OnTutorialRoom);
+    EventMap->Map(learning::LessonEvent::AttemptUpdated, this, [this](const auto&) { // on another device
+        if (iconsLoaded) DrawIntro();
+    });
     Log.Debug("Trying to show memory palaces");
     if (iconsLoaded) return DrawAndFollow();
     Log.Debug("Loading palaces icons...");
