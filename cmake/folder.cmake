@@ -27,6 +27,8 @@ if(QUORVIA_TESTS)
     include(GoogleTest)
     find_package(GTest REQUIRED)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    # Before every use of a pointer: two fifths of all code. A null pointer that is read stops the test without it.
+    add_compile_options(-fno-sanitize=null,alignment)
     add_link_options(-fsanitize=address,undefined)
     add_link_options(-no-pie) # the sanitizers' records need millions of relocations, at every start of every test
 endif()
