@@ -92,7 +92,7 @@ function(folder name)
         # What stands higher in the house takes longer, and starts sooner, so that no core has to wait for a last long test.
         get_property(folders GLOBAL PROPERTY FOLDERS)
         list(LENGTH folders height)
-        gtest_discover_tests(${name}_test DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600 PROPERTIES TIMEOUT 3600 LABELS ${name} COST ${height})
+        gtest_discover_tests(${name}_test DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600 PROPERTIES TIMEOUT 1800 LABELS ${name} COST ${height})
     endif()
     if(QUORVIA_BENCH AND measures)
         target_sources(bench PRIVATE ${measures})
