@@ -22,8 +22,10 @@ template <class Place, class Check> void Inside(const Place& place, Check check)
     try {
         check();
     } catch (const records::RecordException& fault) {
-        if constexpr (std::integral<Place>) throw fault.Within(QString("[%1]").arg(place));
-        else throw fault.Within(place);
+        if constexpr (std::integral<Place>)
+            throw fault.Within(QString("[%1]").arg(place));
+        else
+            throw fault.Within(place);
     }
 }
 

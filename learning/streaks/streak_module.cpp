@@ -62,14 +62,10 @@ void StreakModule::FollowTheDay() {
 }
 
 // Asked first: before one of them is up there may be no configuration to ask. What opens over one would hide the question.
-bool StreakModule::IsMainScreenOnTop() const {
-    return ui::isMainScreenOnTop(*InjectionBinder->Get<ui::IScreensController>());
-}
+bool StreakModule::IsMainScreenOnTop() const { return ui::isMainScreenOnTop(*InjectionBinder->Get<ui::IScreensController>()); }
 
 // A popup may lead into a lesson, and the question would open over that.
-bool StreakModule::IsUndisturbed() const {
-    return IsMainScreenOnTop() && !InjectionBinder->Get<ui::IPopupController>()->HasOpenPopups();
-}
+bool StreakModule::IsUndisturbed() const { return IsMainScreenOnTop() && !InjectionBinder->Get<ui::IPopupController>()->HasOpenPopups(); }
 
 bool StreakModule::TakeOwedCheck() { return std::exchange(isCheckOwed, false) && CanCheckNow(); }
 

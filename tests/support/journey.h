@@ -47,7 +47,7 @@ public:
     void FingerDown(const QString& what, std::optional<QPoint> at = {}); // by default in its middle
     void FingerTo(const QString& what, std::optional<QPoint> at = {});
     void FingerBy(QPoint by);
-    void FingerUp(); // and waits until the app has come to rest
+    void FingerUp();                                               // and waits until the app has come to rest
     void Hold(const QString& what, std::optional<QPoint> at = {}); // until the app takes it for more than a tap
     // Several fingers at once, each by its number, and keys that stay down. Time passes only by Frames.
     void TouchDown(int finger, const QString& what) { Ask("touch-down", what, finger); }

@@ -154,7 +154,8 @@ void User::Picture(const QString& name) {
     QDir().mkpath(file.path());
     // Drawn at a pixel a unit and scaled down: at any other scale the software renderer leaves jags and seams.
     auto grab = window.contentItem()->grabToImage(Device::Now().Profile().CanvasSize().toSize());
-    if (!grab || !QTest::qWaitFor([&] { return !grab->image().isNull(); }, patienceMs)) throw std::runtime_error("the window gives no picture");
+    if (!grab || !QTest::qWaitFor([&] { return !grab->image().isNull(); }, patienceMs))
+        throw std::runtime_error("the window gives no picture");
     auto picture = grab->image();
     if (!qEnvironmentVariableIsSet("QUORVIA_FULL_PICTURES"))
         picture = picture.scaled(window.size() * 1.5, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);

@@ -23,7 +23,7 @@ public:
     QPoint PointOf(const SpaceNode& thing) const { return PointOf(thing, MiddleOf(thing)); } // in the window
 
     void TurnTo(Vector3 point);
-    void WalkTo(Vector3 point);       // straight, at any height
+    void WalkTo(Vector3 point); // straight, at any height
     // Turns to it first where that is needed, and waits out the pause between two taps.
     void Tap(const SpaceNode& thing) { Tap(thing, MiddleOf(thing)); }
     void Tap(const SpaceNode& thing, Vector3 at); // a place on it

@@ -11,8 +11,9 @@ void TellSessionEndedCommand::Execute() {
     });
     // In the next frame, whoever went on from that popup into a lesson is on the way there. And whoever enters a palace closes
     // all messages unread: this one then comes again.
-    EventMap->Map(ui::PopupEvent::Closed, this,
-                  [this](const ui::PopupBase*) { AsyncResolver->Resolve({this, &TellSessionEndedCommand::TellWhereTheyAre}, true); });
+    EventMap->Map(ui::PopupEvent::Closed, this, [this](const ui::PopupBase*) {
+        AsyncResolver->Resolve({this, &TellSessionEndedCommand::TellWhereTheyAre}, true);
+    });
     TellWhereTheyAre();
 }
 
