@@ -1,4 +1,5 @@
 #include "learning/streaks/streak_module.h"
+#include <algorithm>
 #include <utility>
 #include "engine/device/clock.h"
 #include "engine_layer/app_controller.h"
@@ -24,25 +25,20 @@ void StreakModule::PostConstruct() {
         .TriggerCondition([this](bool paused) { return !paused && IsMainScreenOnTop() && CanCheckNow(); })
         .To<UpdateStreakStatsCommand>();
     CommandBinder->Bind(accounts::UserDataEvent::Overtaken).To<UpdateStreakStatsCommand>().OnComplete(StreakEvent::StateChanged);
+    const auto checkOn = [this](auto occasion) {
+        checks.push_back(occasion.template To<UpdateStreakStatsCommand>().template To<CheckStreakLostCommand>().InSequence());
+    };
     // Not before the document is read again: the streak may have gone on on another device.
-    onReturn = CommandBinder->Bind(accounts::UserDataEvent::Refreshed)
-                   .TriggerCondition([this] {
-                       isCheckOwed = !IsUndisturbed();
-                       return !isCheckOwed && CanCheckNow();
-                   })
-                   .To<UpdateStreakStatsCommand>()
-                   .To<CheckStreakLostCommand>()
-                   .InSequence();
-    onMainScreen = CommandBinder->Bind(ui::ScreenEvent::Shown)
-                       .TriggerCondition([this](const ui::ScreenBase* screen) { return ui::isMainScreen(screen) && TakeOwedCheck(); })
-                       .To<UpdateStreakStatsCommand>()
-                       .To<CheckStreakLostCommand>()
-                       .InSequence();
-    onPopupClosed = CommandBinder->Bind(ui::PopupEvent::Closed)
-                        .TriggerCondition([this](const ui::PopupBase*) { return IsUndisturbed() && TakeOwedCheck(); })
-                        .To<UpdateStreakStatsCommand>()
-                        .To<CheckStreakLostCommand>()
-                        .InSequence();
+    checkOn(CommandBinder->Bind(accounts::UserDataEvent::Refreshed).TriggerCondition([this] {
+        isCheckOwed = !IsUndisturbed();
+        return !isCheckOwed && CanCheckNow();
+    }));
+    checkOn(CommandBinder->Bind(ui::ScreenEvent::Shown).TriggerCondition([this](const ui::ScreenBase* screen) {
+        return ui::isMainScreen(screen) && TakeOwedCheck();
+    }));
+    checkOn(CommandBinder->Bind(ui::PopupEvent::Closed).TriggerCondition([this](const ui::PopupBase*) {
+        return IsUndisturbed() && TakeOwedCheck();
+    }));
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition([](bool paused) { return paused; }).To<ScheduleStreakNotificationsCommand>();
 
     today = Clock::Local().date();
@@ -70,7 +66,7 @@ bool StreakModule::IsUndisturbed() const { return IsMainScreenOnTop() && !Inject
 bool StreakModule::TakeOwedCheck() { return std::exchange(isCheckOwed, false) && CanCheckNow(); }
 
 bool StreakModule::CanCheckNow() const {
-    if (onReturn.IsExecuting() || onMainScreen.IsExecuting() || onPopupClosed.IsExecuting()) return false;
+    if (std::ranges::any_of(checks, &ICommandBinding::IsExecuting)) return false;
     if (InjectionBinder->Get<ui::IPopupController>()->CheckPopupOpen(ui::Popups::StreakLost)) return false;
     return InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded() && InjectionBinder->Get<IStreakController>()->Enabled();
 }

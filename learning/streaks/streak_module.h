@@ -1,5 +1,6 @@
 #pragma once
 #include <QDate>
+#include <vector>
 #include "framework/module.h"
 
 namespace learning {
@@ -12,8 +13,8 @@ class StreakModule final : public Module {
     bool CanCheckNow() const;
     void FollowTheDay();
 
-    ICommandBinding onReturn, onMainScreen, onPopupClosed;
-    bool isCheckOwed = false; // since the return, for want of a main screen without a popup
+    std::vector<ICommandBinding> checks; // for a lost streak, each on an occasion of its own
+    bool isCheckOwed = false;            // since the return, for want of a main screen without a popup
     QDate today;
 };
 }
