@@ -29,8 +29,10 @@ if(QUORVIA_TESTS)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     # Before every use of a pointer: two fifths of all code. A null pointer that is read stops the test without it.
     add_compile_options(-fno-sanitize=null,alignment)
-    add_link_options(-fsanitize=address,undefined)
-    add_link_options(-no-pie) # the sanitizers' records need millions of relocations, at every start of every test
+    add_link_options(-fsanitize=address,undefined -shared-libsan) # shared, so that engine/device/stack_trace can stand before it
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-runtime-dir OUTPUT_VARIABLE CMAKE_BUILD_RPATH OUTPUT_STRIP_TRAILING_WHITESPACE)
+    # The sanitizers' records need many relocations, at every start of every test.
+    add_link_options($<$<STREQUAL:$<TARGET_PROPERTY:TYPE>,EXECUTABLE>:-no-pie>)
 endif()
 if(QUORVIA_BENCH)
     find_package(benchmark REQUIRED)

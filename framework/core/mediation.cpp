@@ -63,15 +63,16 @@ MediationBinding IMediationBinder::BindingOf(const Object& view) const {
 }
 
 std::shared_ptr<Mediator> IMediationBinder::OnViewAdd(const std::shared_ptr<Object>& view) {
-    if (table->IsAdded(*view)) throw MediationException(MediationExceptionType::ViewInstanceAlreadyAdded, className(typeid(*view)));
-    auto binding = BindingOf(*view);
-    injection.Construct(*view);
+    auto& added = *view;
+    if (table->IsAdded(added)) throw MediationException(MediationExceptionType::ViewInstanceAlreadyAdded, className(typeid(added)));
+    auto binding = BindingOf(added);
+    injection.Construct(added);
     try {
         auto mediator = MakeMediator(view, binding);
         table->added[view.get()] = {view, mediator};
         return mediator;
     } catch (...) {
-        reportingErrors("leaving view", [&] { IInjectionBinder::Destroy(*view); });
+        reportingErrors("leaving view", [&] { IInjectionBinder::Destroy(added); });
         throw;
     }
 }

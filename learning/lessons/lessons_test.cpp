@@ -466,7 +466,7 @@ TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     Settle();
     lessons()->Start(LessonOf(Clocks), MicroLessonsList);
     Settle();
-    FramesUntil([this] { return lessons()->CurrentStep(); });
+    FramesUntil([] { return lessons()->CurrentStep(); });
     server.Set({});
     Rest();
     EXPECT_EQ(lessons()->CurrentStep()->Index, 0);
@@ -602,7 +602,7 @@ TEST_F(LessonRuntime, TheTimerRunsOnlyWhileItsStepIsWorkedOn) {
     EXPECT_EQ(secondsAfter(*step, 5), 2);
 
     lessons()->NextStep();
-    FramesUntil([this] { return lessons()->CurrentVisibleStepIndex() == 1; });
+    FramesUntil([] { return lessons()->CurrentVisibleStepIndex() == 1; });
     step = lessons()->CurrentStepRuntime();
     SetState(LessonStepState::Ready); // before its screen has come to rest
     AllowBack();

@@ -48,9 +48,11 @@ struct Phone {
         const auto owner = Make<Object>();
         bool came = false;
         Corvane::Get<IEventDispatcher>()->AddListener(event, {owner.get(), [&](Arg<Ts>...) { came = true; }});
-        for (QDeadlineTimer patience(60'000); !came; QCoreApplication::processEvents()) {
+        const QDeadlineTimer patience(60'000);
+        while (!came) {
             if (patience.hasExpired()) throw std::runtime_error("the palace does not answer");
             runtime.stage.Step(1. / 60);
+            QCoreApplication::processEvents();
         }
     }
 

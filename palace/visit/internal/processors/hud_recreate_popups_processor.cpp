@@ -42,7 +42,7 @@ void HUDRecreatePopupsProcessor::ExtendStreak() {
 // Below 0: the amount is not known yet.
 void HUDRecreatePopupsProcessor::AddReward(int loci) {
     const auto& popup = ui::Popups::MemoryPalaceTransferReward;
-    const Pending reward{&popup, [this, &popup, loci] { PopupController->Open(popup, {loci}); }};
+    const Pending reward{&popup, [this, loci] { PopupController->Open(popup, {loci}); }};
     const auto waiting = std::ranges::find(popups, reward.popup, &Pending::popup);
     if (waiting == popups.end())
         popups.push_back(reward);
