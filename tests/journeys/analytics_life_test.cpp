@@ -146,7 +146,7 @@ TEST_F(AnalyticsLife, TheFirstRunTellsEveryPageAndTheRequestForReminders) {
     Start();
     SetFrameRate(10);
     WaitFor("AppOnboardingScreen");
-    for (int page = 0; page < 4; ++page) Key(Qt::Key_Return);
+    for (int page = 0; page < 4; ++page) Ask("key", {}, int(Qt::Key_Return)); // faster than the pages slide
     WaitFor("QuizScreen");
     for (int step = 0; step < 3; ++step) Key(Qt::Key_Return);
     Press("Play as a guest");

@@ -21,8 +21,8 @@ void AppOnboardingStepComponent::SetInfo(const records::OnboardingStep& step) {
 void AppOnboardingScreenView::Initialize(const std::vector<records::OnboardingStep>& s, AppOnboardingScreenMode mode) {
     steps = s;
     firstShown = mode == AppOnboardingScreenMode::LastStep ? std::ssize(steps) - 1 : 0;
-    // A swipe that springs back ends on the page that it began on.
-    BindTorvikEvent(pager->OnTabSwitched, [this](int index) {
+    // Told as the slide begins: whoever is in a hurry ends it early. A swipe that springs back tells of its page again.
+    BindTorvikEvent(pager->TabChanged, [this](int index) {
         if (std::exchange(currentPage, index) != index) Dispatch(OnStepShown, index);
     });
 }
