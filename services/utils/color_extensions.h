@@ -7,7 +7,7 @@ namespace services {
 struct ColorExtensions {
     // "#FF8000" or "#f80".
     static bool ValidateHexColorString(const QString& text);
-    // White for any other text.
+    // The same, also with a fourth pair for the alpha, and with "0x" or nothing for the "#". White for any other text.
     static Color ToColor(const QString& text);
 };
 }

@@ -35,7 +35,9 @@ TEST_F(Utilities, ReadColours) {
     EXPECT_EQ(ColorExtensions::ToColor("#FF8000"), Color::FromRgb(0xFF8000));
     EXPECT_EQ(ColorExtensions::ToColor("#abc"), Color::FromRgb(0xAABBCC));
     EXPECT_EQ(ColorExtensions::ToColor("#abc\n"), Color::FromRgb(0xAABBCC));
-    for (auto* text : {"FF8000", "", "#abcd", "#ggg"}) EXPECT_EQ(ColorExtensions::ToColor(text), Color()) << text;
+    for (auto* text : {"FF8000", "0xff8000", "#FF8000FF"}) EXPECT_EQ(ColorExtensions::ToColor(text), Color::FromRgb(0xFF8000)) << text;
+    EXPECT_EQ(ColorExtensions::ToColor("#FF800080"), Color::FromRgb(0xFF8000, 128 / 255.));
+    for (auto* text : {"", "#abcd", "#ggg", "abc", "violet", "0x#FF8000"}) EXPECT_EQ(ColorExtensions::ToColor(text), Color()) << text;
 }
 
 TEST_F(Utilities, KnowAPixel7) {
