@@ -10,7 +10,12 @@ ResultPage {
     component Earned: ResultFigure {
         property alias count: amount.name
         visible: amount.active
-        Label { id: amount; property bool ticked; width: parent.width; align: Text.AlignHCenter; size: 63; weight: 900 }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 15
+            Label { id: amount; property bool ticked; size: 63; weight: 900 }
+            Icon { anchors.verticalCenter: parent.verticalCenter; visible: amount.ticked; icon: "check-circle"; size: 54; color: Look.right }
+        }
     }
 
     Body {
