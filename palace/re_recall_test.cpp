@@ -222,8 +222,11 @@ TEST_F(ReRecall, EveryKindOfRecallCountsAndIsAnnouncedAsItShould) {
     }
     EXPECT_THAT(Heard(), ElementsAre("started 1#kitchen", "paid 1#kitchen", "-2 to PendingNextMilestone, 1"));
 
+    visit->mode.SetStartRoom("living-room"); // is not the user's: a lesson recalls it
+    events->Dispatch(Engine::ModeSwitchComplete);
+    Recall("living-room");
     visit->mode.mode = MemoryPalaceMode::EntirePalace;
-    for (QString alias : {"cloakroom", "kitchen", "living-room", "library"}) // the living room is not the user's
+    for (QString alias : {"cloakroom", "kitchen", "living-room", "library"})
         events->Dispatch(Engine::RecreateEntirePalaceRoomComplete, alias, false);
     EXPECT_THAT(Heard(), ElementsAre("paid 1#cloakroom", "paid 1#library"));
 

@@ -4,11 +4,23 @@
 
 namespace palace {
 
+// The room that a recall in the current palace counts for; null without one. The small version of the space palace stands for
+// the first room of the whole one.
+static const MemoryPalaceRoom* roomToCount(const IMemoryPalacesController& catalogue, const QString& recalled) {
+    const auto& palace = catalogue.GetCurrentPalace();
+    if (palace.Alias != "space_min") return catalogue.TryGetRoom(palace.Id, recalled);
+    const auto& palaces = catalogue.Palaces();
+    const auto whole = std::ranges::find(palaces, QString("space"), &MemoryPalaceData::Alias);
+    return whole == palaces.end() || whole->Rooms.empty() ? nullptr : &whole->Rooms[0];
+}
+
 void DispatchTransferStartedEventCommand::Execute() {
     constexpr auto room = TransferType::MemoryPalaceRoom;
     if (!TransferController->FeatureEnabled()) return;
-    const auto id =
-        accounts::UserTransferInfo::GetTransferId(MemoryPalacesController->GetCurrentPalace().Id, Visit->ActiveRecreateRoomAlias());
+    const auto recalled = Visit->ActiveRecreateRoomAlias();
+    const auto* counted = roomToCount(*MemoryPalacesController, recalled);
+    if (!counted || !MemoryPalacesController->CheckRoomUnlocked(*counted)) return; // its end would not be told either
+    const auto id = accounts::UserTransferInfo::GetTransferId(MemoryPalacesController->GetCurrentPalace().Id, recalled);
     if (TransferController->CanBeTransferred(room, id))
         Dispatcher->Dispatch(TransferPalacesEvent::TransferStarted, TransferController->GetTransfer(room, id));
 }
@@ -18,27 +30,17 @@ void RegisterRoomTransferCommand::Execute(const QString& roomAlias) {
     constexpr auto room = TransferType::MemoryPalaceRoom;
     if (!TransferController->FeatureEnabled()) return Log.Debug("Transfer feature is disabled.");
     Log.Debug("Execute: {0}", roomAlias);
-    const auto [palace, alias] = CountsFor(roomAlias);
-    if (!palace || alias.isEmpty())
-        return Log.Error("Execute: Error registering room transfer! palace: '{0}', room: '{1}'", palace ? palace->Alias : QString(), alias);
-    if (!MemoryPalacesController->CheckRoomUnlocked(MemoryPalacesController->GetRoom(palace->Id, alias)))
-        return Log.Debug("The user has recalled {0} in a lesson, and doesn't own it", alias);
-    const auto id = accounts::UserTransferInfo::GetTransferId(palace->Id, alias);
+    const auto* counted = roomToCount(*MemoryPalacesController, roomAlias);
+    if (!counted)
+        return Log.Error("Execute: Error registering room transfer! palace: '{0}', room: '{1}'",
+                         MemoryPalacesController->GetCurrentPalace().Alias, roomAlias);
+    if (!MemoryPalacesController->CheckRoomUnlocked(*counted))
+        return Log.Debug("The user has recalled {0} in a lesson, and doesn't own it", roomAlias);
+    const auto id = accounts::UserTransferInfo::GetTransferId(counted->PalaceId, counted->Alias);
     const auto before = TransferController->GetTransfer(room, id);
     if (!TransferController->TryRegisterTransferAction(room, id)) return;
     if (Visit->Mode() == Sequential || Visit->Mode() == SingleRoom)
         Dispatcher->Dispatch(TransferPalacesEvent::TransferFinished, before, TransferController->GetTransfer(room, id));
-}
-
-// The small version of the space palace stands for the first room of the whole one.
-std::pair<const MemoryPalaceData*, QString> RegisterRoomTransferCommand::CountsFor(const QString& roomAlias) const {
-    const auto& palace = MemoryPalacesController->GetCurrentPalace();
-    if (palace.Alias != "space_min") return {&palace, roomAlias};
-    Log.Debug("Execute: minified space palace case");
-    const auto& palaces = MemoryPalacesController->Palaces();
-    const auto whole = std::ranges::find(palaces, QString("space"), &MemoryPalaceData::Alias);
-    if (whole == palaces.end()) return {};
-    return {&*whole, whole->Rooms.empty() ? QString() : whole->Rooms[0].Alias};
 }
 
 void TransferTryRewardLociCommand::Execute(TransferType type, const QString& id, const TransferMilestoneData* milestone) {

@@ -26,7 +26,6 @@ class DispatchTransferStartedEventCommand final : public RecallCommand<> {
 
 class RegisterRoomTransferCommand final : public RecallCommand<QString> {
     void Execute(const QString& roomAlias) override;
-    std::pair<const MemoryPalaceData*, QString> CountsFor(const QString& roomAlias) const; // a palace, and a room's alias
 
     Logger Log{this, LogLevel::Warning};
 };
