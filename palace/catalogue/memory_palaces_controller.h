@@ -40,7 +40,7 @@ public:
     virtual PalaceLociCount GetPalaceLociCount(int palaceId) const = 0;
     virtual const accounts::UserPalaceInfo* GetUserPalaceInfo(int palaceId) const = 0; // may be null; good until the next change
     virtual bool CheckRoomUnlocked(const MemoryPalaceRoom& room) const = 0;
-    virtual bool CheckRoomUnlocked(int palaceId, int roomId) const = 0;
+    virtual const MemoryPalaceRoom* TryGetBlockingRoom(const MemoryPalaceRoom& room) const = 0; // the locked one that comes first; or null
     virtual void UnlockRoom(const MemoryPalaceRoom& room) = 0; // for its price; ends in RoomUnlocked or RoomUnlockFail
     virtual void UpdateLociNote(int palaceId, const QString& alias, const QString& note) = 0; // a blank one removes it
     // Neither saves, nor tells.

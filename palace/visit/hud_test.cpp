@@ -28,9 +28,12 @@ protected:
     }
 
     // With so many of its rooms open.
-    void Enter(std::size_t openRooms, const QString& startRoom = {}) {
+    void Enter(std::size_t openRooms, const QString& startRoom = {},
+               const std::function<void(std::vector<MemoryPalaceRoom>&)>& change = [](auto&) {}) {
         Configure([&](records::Config& config) {
-            for (auto& room : config.MemoryPalaces.Palaces.front().Rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
+            auto& rooms = config.MemoryPalaces.Palaces.front().Rooms;
+            for (auto& room : rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;
+            change(rooms);
         });
         EnterUser();
         Get<IMemoryPalaceController>()->Enter(Get<IMemoryPalacesController>()->Palaces().front(), startRoom, false);
@@ -181,6 +184,24 @@ TEST_F(PalaceVisitHUD, ANoteThatIsWrittenOnAnotherDeviceIsReadAndMarkedDuringThe
     EXPECT_TRUE(user.Find("Milk"));
     Press("NotePopup > close");
     EXPECT_TRUE(Visitor::Find("FilledNote"));
+}
+
+TEST_F(PalaceVisitHUD, WhatTheConfigurationLacksHoldsNobodyUp) {
+    Enter(1, {}, [](std::vector<MemoryPalaceRoom>& rooms) {
+        rooms[0].Items.erase(rooms[0].Items.begin());
+        rooms[1].BlockedByRoomId = 99;
+    });
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Notes);
+    visitor.WalkTo({-4.2, 0, 3.2});
+    Pass(1);
+    visitor.Tap("1. Umbrella");
+    Pass(1);
+    user.Type("NotePopup > note", "Milk");
+    Press("NotePopup > close");
+    visitor.WalkTo({-2.4, 0, 3.2});
+    visitor.WalkTo({-2.4, 0, -3});
+    Pass(1);
+    EXPECT_TRUE(user.Find("MindPalaceHUD > unlock"));
 }
 
 TEST_F(PalaceVisitHUD, ALessonAsksOnlyForItsOwnRoomsWhateverIsBoughtMeanwhile) {

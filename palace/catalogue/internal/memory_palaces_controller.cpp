@@ -8,10 +8,6 @@ template <class T, class Key> const T* findRecord(const std::vector<T>& records,
     const auto found = std::ranges::find(records, key, member);
     return found == records.end() ? nullptr : &*found;
 }
-
-template <class Key> [[noreturn]] void throwNoRoom(int palaceId, const Key& room) {
-    throw std::out_of_range(Format("Palace {0} has no room '{1}'", palaceId, room).toStdString());
-}
 }
 
 const MemoryPalaceData* MemoryPalacesController::TryGetPalace(int palaceId) const {
@@ -42,7 +38,7 @@ const MemoryPalaceData& MemoryPalacesController::GetCurrentPalace() const {
 
 const MemoryPalaceRoom& MemoryPalacesController::GetRoom(int palaceId, const QString& alias) const {
     if (const auto* room = TryGetRoom(palaceId, alias)) return *room;
-    throwNoRoom(palaceId, alias);
+    throw std::out_of_range(Format("Palace {0} has no room '{1}'", palaceId, alias).toStdString());
 }
 
 PalaceLociCount MemoryPalacesController::GetPalaceLociCount(int palaceId) const {
@@ -65,10 +61,11 @@ bool MemoryPalacesController::CheckRoomUnlocked(const MemoryPalaceRoom& room) co
     return room.UnlockedByDefault || (info && std::ranges::count(info->UnlockedRoomsAliases, room.Alias) > 0);
 }
 
-bool MemoryPalacesController::CheckRoomUnlocked(int palaceId, int roomId) const {
-    const auto* palace = TryGetPalace(palaceId);
-    if (const auto* room = palace ? findRecord(palace->Rooms, &MemoryPalaceRoom::Id, roomId) : nullptr) return CheckRoomUnlocked(*room);
-    throwNoRoom(palaceId, roomId);
+// A room that waits for one that does not exist waits for nothing.
+const MemoryPalaceRoom* MemoryPalacesController::TryGetBlockingRoom(const MemoryPalaceRoom& room) const {
+    const auto* palace = room.BlockedByRoomId > 0 ? TryGetPalace(room.PalaceId) : nullptr;
+    const auto* first = palace ? findRecord(palace->Rooms, &MemoryPalaceRoom::Id, room.BlockedByRoomId) : nullptr;
+    return first && !CheckRoomUnlocked(*first) ? first : nullptr;
 }
 
 // The room is the user's before the balance is announced, so that a save on that news holds both.

@@ -21,7 +21,7 @@ public:
     PalaceLociCount GetPalaceLociCount(int palaceId) const override;
     const accounts::UserPalaceInfo* GetUserPalaceInfo(int palaceId) const override;
     bool CheckRoomUnlocked(const MemoryPalaceRoom& room) const override;
-    bool CheckRoomUnlocked(int palaceId, int roomId) const override;
+    const MemoryPalaceRoom* TryGetBlockingRoom(const MemoryPalaceRoom& room) const override;
     void UnlockRoom(const MemoryPalaceRoom& room) override;
     void UpdateLociNote(int palaceId, const QString& alias, const QString& note) override;
     void ClearUnlockedRoomsAliases() override { Node().ClearUnlockedRoomsAliases(); }

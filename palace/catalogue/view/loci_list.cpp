@@ -3,7 +3,9 @@
 namespace palace {
 
 void LociComponent::PostConstruct() {
-    BindTorvikEvent(noteInput->OnNoteChanged, [this](const QString& note) { onNoteChanged(item, note); });
+    BindTorvikEvent(noteInput->OnNoteChanged, [this](const QString& note) {
+        if (item) onNoteChanged(item, note); // a palace may hold a thing that the configuration doesn't know
+    });
 }
 
 void LociComponent::ShowLoci(const LociInfo& info) {

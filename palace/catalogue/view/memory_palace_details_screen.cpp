@@ -1,5 +1,4 @@
 #include "palace/catalogue/view/memory_palace_details_screen.h"
-#include <algorithm>
 #include "palace/catalogue/room_popup_data.h"
 
 namespace palace {
@@ -49,15 +48,10 @@ void MemoryPalaceDetailsScreenMediator::OnViewEnable() {
     DrawWhenFetched(urls);
 }
 
-// A room that waits for one that does not exist waits for nothing.
 void MemoryPalaceDetailsScreenMediator::Draw() {
-    const auto& rooms = Palace().Rooms;
     std::vector<MemoryPalaceRoomInfo> infos;
-    for (const auto& room : rooms) {
-        const auto first = std::ranges::find(rooms, room.BlockedByRoomId, &MemoryPalaceRoom::Id);
-        const bool isBlocked = room.BlockedByRoomId > 0 && first != rooms.end() && !MemoryPalacesController->CheckRoomUnlocked(*first);
-        infos.push_back({&room, MemoryPalacesController->CheckRoomUnlocked(room), isBlocked ? &*first : nullptr});
-    }
+    for (const auto& room : Palace().Rooms)
+        infos.push_back({&room, MemoryPalacesController->CheckRoomUnlocked(room), MemoryPalacesController->TryGetBlockingRoom(room)});
     View->ShowRooms(Palace(), infos, IsDevMode());
     View->ShowPalaceInfo(Palace(), MemoryPalacesController->GetPalaceLociCount(Palace().Id), IsDevMode());
 }

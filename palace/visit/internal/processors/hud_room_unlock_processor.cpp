@@ -32,11 +32,7 @@ void HUDRoomUnlockProcessor::OpenWhatIsUnlocked() {
 void HUDRoomUnlockProcessor::Offer(const QString& alias) {
     availableRoom = alias;
     const auto* room = FindRoom(alias);
-    View->SetButtonUnlock(room && !Switches().DoNotProposeRoomUnlock && CanBeUnlockedByOrder(*room));
-}
-
-bool HUDRoomUnlockProcessor::CanBeUnlockedByOrder(const MemoryPalaceRoom& room) const {
-    return room.BlockedByRoomId < 1 || Catalogue->CheckRoomUnlocked(room.PalaceId, room.BlockedByRoomId);
+    View->SetButtonUnlock(room && !Switches().DoNotProposeRoomUnlock && !Catalogue->TryGetBlockingRoom(*room));
 }
 
 void HUDRoomUnlockProcessor::OnUnlock() {

@@ -8,7 +8,6 @@ class HUDRoomUnlockProcessor final : public HUDProcessorBase {
     void OnEnable() override;
     void Offer(const QString& alias);
     void OpenWhatIsUnlocked();
-    bool CanBeUnlockedByOrder(const MemoryPalaceRoom& room) const;
     void OnUnlock();
 
     QString availableRoom;
