@@ -620,20 +620,22 @@ TEST_F(LessonRuntime, TheTimerRunsOnlyWhileItsStepIsWorkedOn) {
 }
 
 TEST_F(LessonRuntime, TheTimerStandsUnderPopupsThatOpenByThemselves) {
-    Begin(Clocks);
-    SetState(LessonStepState::Ready);
     const std::function<void()> opens[] = {[] { popups()->Open(ui::Popups::LessonHeartsTutorial); },
                                            [] { popups()->Open(ui::Popups::NotificationsRequestPopup, ui::PopupCallback()); },
-                                           [] { popups()->Open(ui::Popups::NotificationsRequestPopupPalaces, ui::PopupCallback()); }};
-    for (int left = 3; const auto& open : opens) {
+                                           [] { popups()->Open(ui::Popups::NotificationsRequestPopupPalaces, ui::PopupCallback()); },
+                                           [] { popups()->Open(ui::Popups::RateAppSuccess); }}; // some seconds after the review
+    for (const auto& open : opens) {
+        Begin(Clocks);
+        SetState(LessonStepState::Ready);
         open();
         lessons()->Pause(); // as around an answer
         lessons()->Unpause();
         Seconds(5);
-        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), left);
+        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 3);
         popups()->CloseAll(true);
         Seconds(1);
-        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), --left);
+        EXPECT_EQ(lessons()->CurrentStepRuntime()->SecondsLeft(), 2);
+        Quit();
     }
 }
 

@@ -144,7 +144,8 @@ void StepPlayer::Unpause() {
 void StepPlayer::FollowPause() {
     using ui::Popups;
     static constexpr const ui::PopupBase* covering[] = {&Popups::LessonHeartsTutorial, &Popups::MemoryPalaceHeartsTutorial,
-                                                        &Popups::NotificationsRequestPopup, &Popups::NotificationsRequestPopupPalaces};
+                                                        &Popups::NotificationsRequestPopup, &Popups::NotificationsRequestPopupPalaces,
+                                                        &Popups::RateAppSuccess};
     const bool paused =
         run.isPauseAsked || std::ranges::any_of(covering, [this](const auto* popup) { return PopupController->CheckPopupOpen(*popup); });
     if (std::exchange(run.isPaused, paused) == paused) return;
