@@ -256,12 +256,13 @@ struct QuizSteps : FirstRun {
 
 TEST_F(QuizSteps, SeveralChoicesAndTextsComeBackAsAnsweredAndOneChoiceDoesNot) {
     OpenQuiz(R"({"t": 2, "h": "One", "o": [{"t": "Tea", "a": "hot", "e": {"a": "media/teapot.webp"}}, {"t": "Milk"}]},
-                {"t": 3, "b": true, "c": true, "o": [{"t": "Red"}, {"t": "Green"}, {"t": "Blue"}]},
+                {"t": 3, "b": true, "c": true, "o": [{"t": "Red", "a": "like a rose"}, {"t": "Green"}, {"t": "Blue"}]},
                 {"t": 5, "b": true, "j": 2},
                 {"t": 8, "b": true, "h": "{{Hi}} {0}{", "m": [{"i": 0, "t": "Drink"}, {"i": 2, "t": "Typed"}, {"i": 1, "t": "Colours"}]})");
     Pictures("quiz-one");
     Press("Tea");
     EXPECT_EQ(Text("textCounter"), "2/4");
+    EXPECT_FALSE(Sees("like a rose")) << "only a single choice says more";
     Press("Green");
     Press("Green");
     EXPECT_FALSE(CanContinue());

@@ -23,7 +23,7 @@ Tile {
         text: option.text
         color: option.ink
     }
-    Label { id: more; name: "textAdditional"; x: mark.x - width - (option.several ? 24 : 0); width: 300; align: Text.AlignRight; kind: "secondary"; anchors.verticalCenter: parent.verticalCenter }
+    Label { id: more; name: "textAdditional"; x: mark.x - width; width: 300; align: Text.AlignRight; kind: "secondary"; anchors.verticalCenter: parent.verticalCenter }
     Rectangle {
         id: mark
         x: option.width - Look.margin - width

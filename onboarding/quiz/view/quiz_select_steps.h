@@ -1,4 +1,5 @@
 #pragma once
+#include <type_traits>
 #include "onboarding/quiz/view/quiz_step_content.h"
 #include "services/notifications/notifications_controller.h"
 #include "services/settings/settings_controller.h"
@@ -75,10 +76,11 @@ protected:
     void SetView(const records::QuizStepData& step) override { ShowOptions(step, {}); }
 
     void ShowOptions(const records::QuizStepData& step, const std::vector<QuizAnswerDataOption>& selected) {
+        constexpr bool tellsMore = std::is_same_v<T, QuizSingleSelectContentView>; // the others have their marks there
         std::vector<QuizSelectItemData> items;
         for (const records::QuizSelectOption& option : step.SelectOptions)
-            items.push_back({option.Text, option.AdditionalText, option.AdditionalTextAlignment, option.AdditionalTextLabelWidth,
-                             option.Emoji ? this->PictureAt(option.Emoji->ImageUrl()) : Image(),
+            items.push_back({option.Text, tellsMore ? option.AdditionalText : QString(), option.AdditionalTextAlignment,
+                             option.AdditionalTextLabelWidth, option.Emoji ? this->PictureAt(option.Emoji->ImageUrl()) : Image(),
                              std::ranges::count(selected, int(items.size()), &QuizAnswerDataOption::OrderIndex) > 0});
         this->View->SetContent(items);
     }
