@@ -94,6 +94,12 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
 }
 
+TEST_F(StepShell, TheHeartInTheHeaderFillsInTheTimeThatANewOneTakes) {
+    Configure(R"({"q": {"r": 600}})");
+    Get<IEventDispatcher>()->Dispatch(learning::HeartsEvent::Tick, qint64(150));
+    EXPECT_EQ(user.Get("hearts").property("fill"), 0.75);
+}
+
 TEST_F(StepShell, TheSecondTapOnTryAgainChecksNothing) {
     auto tutorial = QByteArray(choice);
     Serve(1, tutorial.insert(1, R"("isTutorial": true, )"));

@@ -57,11 +57,12 @@ TEST_F(Displays, AToursProgressShowsItsTimeUntilItIsComplete) {
     EXPECT_THAT(user.Texts(), ElementsAre("~ 5 mins"));
 }
 
-TEST_F(Displays, TheHeartFillsOverAnHour) {
+TEST_F(Displays, TheHeartFillsInTheTimeThatOneTakes) {
     Open("LessonHeartsComponent { name: 'hearts' }");
     auto& hearts = Get<LessonHeartsComponent>("hearts");
-    for (auto [left, fill] : {std::pair(-1, 1.), {7200, 0}, {3600, 0}, {900, 0.75}}) {
-        hearts.UpdateTimer(left);
+    for (auto [left, period, fill] :
+         {std::tuple(-1, 3600, 1.), {7200, 3600, 0}, {3600, 3600, 0}, {900, 3600, 0.75}, {150, 600, 0.75}, {0, 0, 1}}) {
+        hearts.UpdateTimer(left, period);
         hearts.SetAmount(3, false);
         EXPECT_EQ(hearts.Item().Property("fill"), fill);
     }

@@ -4,12 +4,11 @@
 namespace ui {
 
 void LessonHeartsComponent::SetAmount(int amount, bool isMaxHearts) {
-    if (isMaxHearts) UpdateTimer(-1);
+    if (isMaxHearts) Item().SetProperty("fill", 1);
     Item().SetText(QString::number(amount));
 }
 
-void LessonHeartsComponent::UpdateTimer(qint64 secondsLeft) {
-    constexpr double secondsPerHeart = 3600;
-    Item().SetProperty("fill", std::clamp(1 - double(secondsLeft) / secondsPerHeart, 0., 1.));
+void LessonHeartsComponent::UpdateTimer(qint64 secondsLeft, int secondsPerHeart) {
+    Item().SetProperty("fill", std::clamp(1 - double(secondsLeft) / std::max(secondsPerHeart, 1), 0., 1.));
 }
 }

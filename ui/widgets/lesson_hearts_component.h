@@ -7,7 +7,7 @@ namespace ui {
 class LessonHeartsComponent final : public ButtonView {
 public:
     void SetAmount(int amount, bool isMaxHearts);
-    void UpdateTimer(qint64 secondsLeft); // -1: none is on its way
+    void UpdateTimer(qint64 secondsLeft, int secondsPerHeart); // -1: none is on its way
     void SetSelected(bool on) { Item().SetProperty("selected", on); }
 };
 }

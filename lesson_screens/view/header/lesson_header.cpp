@@ -27,11 +27,11 @@ void LessonHeaderMediator::OnViewEnable() {
     EventMap->Map(Header(), LessonHeaderView::OnMenu, this, &LessonHeaderMediator::OnMenu);
     EventMap->Map(AndroidEvent::Back, this, &LessonHeaderMediator::GoBack);
     EventMap->Map(learning::HeartsEvent::Changed, this, &LessonHeaderMediator::OnHeartsChanged);
-    EventMap->Map(learning::HeartsEvent::Tick, this, [this](qint64 secondsLeft) { Header().UpdateHeartsTimer(secondsLeft); });
+    EventMap->Map(learning::HeartsEvent::Tick, this, &LessonHeaderMediator::OnHeartsTick);
     EventMap->Map(learning::LessonEvent::StepStateChanged, this, [this](const records::LessonStep* step, records::LessonStepState) {
         if (step == &stepRuntime->Step) UpdateButtons();
     });
-    Header().UpdateHeartsTimer(HeartsController->HeartSecondsLeft());
+    OnHeartsTick(HeartsController->HeartSecondsLeft());
     Header().UpdateHearts(HeartsController->Hearts(), HeartsController->IsMaxHearts());
     Header().UpdateHeartsVisibility(stepRuntime->HeartsVisible());
     UpdateButtons();
@@ -42,6 +42,10 @@ void LessonHeaderMediator::UpdateButtons() { Header().SetMenuEnabled(LessonContr
 void LessonHeaderMediator::OnHeartsChanged(int hearts, int delta) {
     Header().UpdateHearts(hearts, HeartsController->IsMaxHearts());
     if (delta < 0) Header().ShowHeartLost();
+}
+
+void LessonHeaderMediator::OnHeartsTick(qint64 secondsLeft) {
+    Header().UpdateHeartsTimer(secondsLeft, ConfigController->Config().Resources.HeartRegenerationSeconds);
 }
 
 void LessonHeaderMediator::ShowMenu() {

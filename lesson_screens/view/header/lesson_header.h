@@ -2,6 +2,7 @@
 #include "engine_layer/view.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/lessons/lesson_controller.h"
+#include "services/config/config_controller.h"
 #include "ui/popups/popup_controller.h"
 #include "ui/screens/screens_controller.h"
 #include "ui/widgets/lesson_hearts_component.h"
@@ -16,7 +17,7 @@ public:
     inline static constexpr Event<> OnHearts{type<LessonHeaderView>, "OnHearts"};
 
     void UpdateHearts(int amount, bool isMaxHearts) { heartsComponent->SetAmount(amount, isMaxHearts); }
-    void UpdateHeartsTimer(qint64 secondsLeft) { heartsComponent->UpdateTimer(secondsLeft); }
+    void UpdateHeartsTimer(qint64 secondsLeft, int secondsPerHeart) { heartsComponent->UpdateTimer(secondsLeft, secondsPerHeart); }
     void UpdateHeartsVisibility(bool visible) { heartsComponent->SetActive(visible); }
     void ShowHeartLost();
     void SetMenuEnabled(bool on) { buttonMenu->SetActive(on); }
@@ -50,8 +51,10 @@ protected:
 
 private:
     void OnHeartsChanged(int hearts, int delta);
+    void OnHeartsTick(qint64 secondsLeft);
     bool IsScreenAtRest() const;
 
+    Inject<services::IConfigController> ConfigController{this};
     Inject<learning::IHeartsController> HeartsController{this};
     Inject<ui::IScreensController> ScreensController{this};
     Inject<ui::IPopupController> PopupController{this};
