@@ -1,3 +1,4 @@
+#include "lesson_screens/test_scores_utils.h"
 #include "lesson_screens/view/components/lesson_popup_component.h"
 #include "lesson_screens/view/components/popup_component.h"
 #include "lesson_screens/view/components/stars_component.h"
@@ -117,6 +118,16 @@ TEST(PalaceLessonScore, IsTheShareOfLociWithoutAMistake) {
         const auto answer = judgeRecall(loci, mistakes);
         EXPECT_EQ(answer.value, QJsonValue(score)) << mistakes << " in " << loci;
         EXPECT_EQ(answer.isCorrect, isCorrect) << mistakes << " in " << loci;
+    }
+}
+
+TEST(TestScores, AreFiniteWhateverWasCounted) {
+    const std::tuple<int, int, int, int, float, float> cases[] = {{5, 10, 8, 10, 0.6, -0.375}, {8, 10, 4, 10, -0.5, 1},
+                                                                  {0, 10, 7, 10, 7, -1},       {0, 10, 0, 10, 0, 0},
+                                                                  {4, 40, 0, 20, -1, 1},       {4, 0, 4, 0, 0, 0}};
+    for (const auto& [before, ofBefore, now, ofNow, recall, speed] : cases) {
+        EXPECT_NEAR(TestScoresUtils::CalculateRecallPercentage(before, ofBefore, now, ofNow), recall, 1e-5) << before << ' ' << now;
+        EXPECT_NEAR(TestScoresUtils::CalculateEffectiveRecallPercentage(before, ofBefore, now, ofNow), speed, 1e-5) << before << ' ' << now;
     }
 }
 }

@@ -401,6 +401,7 @@ TEST_F(AuthSessionTest, ALookupNeedsOnlyTheFlagToVerifyButAnIdToSignIn) {
     service.otherwise = {.body = R"({"users":[]})"};
     Auth().RefreshUserVerifiedStatus();
     EXPECT_THAT(Outcome(), ElementsAre("UserVerifiedRefreshError"));
+    EXPECT_THAT(service.requests.at(0).toStdString(), HasSubstr(R"({"idToken":"ey)")) << "the service takes no form here";
 
     service.otherwise = {.body = R"({"users":[{"emailVerified":true}]})"};
     Auth().RefreshUserVerifiedStatus();

@@ -1,5 +1,4 @@
 #include <QJsonArray>
-#include "lesson_screens/test_scores_utils.h"
 #include "tests/support/journey_films_and_words.h"
 #include "tests/support/own_content.h"
 
@@ -474,16 +473,5 @@ TEST_F(TakeTwoTests, AnEqualResultIsNoDecline) {
     EXPECT_THAT(Texts(), Contains("Recall unchanged"));
     EXPECT_FALSE(Sees("recallComment"));
     EXPECT_NE(Property("recallGauge", "colorName"), "wrong");
-}
-
-TEST(TakeTwoTestsScores, AreFiniteWhateverWasCounted) {
-    using Scores = lesson_screens::TestScoresUtils;
-    const std::tuple<int, int, int, int, float, float> cases[] = {{5, 10, 8, 10, 0.6, -0.375}, {8, 10, 4, 10, -0.5, 1},
-                                                                  {0, 10, 7, 10, 7, -1},       {0, 10, 0, 10, 0, 0},
-                                                                  {4, 40, 0, 20, -1, 1},       {4, 0, 4, 0, 0, 0}};
-    for (const auto& [before, ofBefore, now, ofNow, recall, speed] : cases) {
-        EXPECT_NEAR(Scores::CalculateRecallPercentage(before, ofBefore, now, ofNow), recall, 1e-5) << before << ' ' << now;
-        EXPECT_NEAR(Scores::CalculateEffectiveRecallPercentage(before, ofBefore, now, ofNow), speed, 1e-5) << before << ' ' << now;
-    }
 }
 }

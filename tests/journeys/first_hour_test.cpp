@@ -1,8 +1,5 @@
-#include <QColor>
 #include <QJsonObject>
-#include <cmath>
 #include "tests/support/journey_lessons.h"
-#include "tests/support/kit_fixture.h"
 
 using namespace std::chrono_literals;
 
@@ -97,54 +94,5 @@ TEST_F(FirstHour, AGuestsNameOutlivesARestart) {
     ReachLessonsList();
     Press("Profile");
     EXPECT_EQ(Text("labelProfileName"), "Ada");
-}
-
-double luminanceOf(const QColor& color) {
-    const auto linear = [](double part) { return part <= 0.03928 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4); };
-    return 0.2126 * linear(color.redF()) + 0.7152 * linear(color.greenF()) + 0.0722 * linear(color.blueF());
-}
-
-double contrastOf(const QColor& ink, const QColor& ground) {
-    const auto part = ink.alphaF();
-    const auto over = [part](double above, double below) { return part * above + (1 - part) * below; };
-    const auto shown =
-        QColor::fromRgbF(over(ink.redF(), ground.redF()), over(ink.greenF(), ground.greenF()), over(ink.blueF(), ground.blueF()));
-    const auto [dark, light] = std::minmax({luminanceOf(shown), luminanceOf(ground)});
-    return (light + 0.05) / (dark + 0.05);
-}
-
-struct FirstHourColours : KitTest {
-    static void ExpectToStandOut(const QObject& colours, const std::map<std::string, std::vector<std::string>>& groundsOf) {
-        const auto color = [&](const std::string& name) {
-            const auto found = colours.property(name.c_str());
-            EXPECT_TRUE(found.isValid()) << name;
-            return found.value<QColor>();
-        };
-        for (const auto& [ink, grounds] : groundsOf)
-            for (const auto& ground : grounds) EXPECT_GE(contrastOf(color(ink), color(ground)), 4.5) << ink << " on " << ground;
-    }
-};
-
-TEST_F(FirstHourColours, EveryTextStandsOutFromItsGroundInBothThemes) {
-    Open(
-        "Panel { name: 'themes'; property var light: ThemeColors {} property var dark: ThemeColors { dark: true } property var look: Look "
-        "}");
-    const auto colours = [this](const char* name) { return Get<Panel>("themes").Property(name).value<QObject*>(); };
-    for (const auto* theme : {"light", "dark"}) {
-        SCOPED_TRACE(theme);
-        ExpectToStandOut(*colours(theme), {{"ink", {"ground", "card", "line", "actSoft", "rewardSoft", "rightSoft", "wrongSoft"}},
-                                           {"quiet", {"ground", "card", "line", "actSoft"}},
-                                           {"actText", {"ground", "card", "actSoft"}},
-                                           {"rewardText", {"ground", "card", "actSoft", "rewardSoft"}},
-                                           {"rightText", {"card", "rightSoft"}},
-                                           {"wrongText", {"ground", "card", "wrongSoft"}}});
-    }
-    ExpectToStandOut(*colours("look"), {{"snow", {"act", "wrongEdge", "night", "dusk", "violet"}},
-                                        {"snowQuiet", {"act", "night", "dusk", "violet"}},
-                                        {"snowEdge", {"night"}},
-                                        {"inkOnSnow", {"snow", "reward", "right", "wrong", "sky"}},
-                                        {"actOnSnow", {"snow"}},
-                                        {"redOnSnow", {"snow"}},
-                                        {"quietOnSnow", {"snow"}}});
 }
 }

@@ -1,12 +1,8 @@
 #include <QJsonObject>
 #include <csignal>
-#include "engine/cloud/cloud.h"
-#include "engine/cloud/identity/identity_protocol.h"
 #include "tests/support/journey_rough_life.h"
 #include "tests/support/own_content.h"
 #include "tests/support/patience.h"
-#include "tests/support/stage_fixture.h"
-#include "tests/support/stub_server.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -221,16 +217,5 @@ TEST_F(NothingLost, ToASecondCopyOnTheSameData) {
     ASSERT_TRUE(second.waitForFinished(patienceMs));
     EXPECT_EQ(second.exitCode(), EXIT_SUCCESS) << second.readAllStandardError().toStdString();
     EXPECT_TRUE(Sees("Short 1"));
-}
-
-using NothingLostOnTheWire = StageTest;
-
-TEST_F(NothingLostOnTheWire, AnAccountIsLookedUpInJson) {
-    StubServer provider;
-    Cloud::Use({.identityUrl = provider.Url("")});
-    const auto owner = Make<Object>();
-    identity_protocol::LookUp("token", *owner, {owner.get(), [](auto&) {}}, {owner.get(), [](auto, auto&) {}});
-    AnswerRequests();
-    EXPECT_THAT(provider.requests.at(0).toStdString(), testing::EndsWith(R"({"idToken":"token"})"));
 }
 }

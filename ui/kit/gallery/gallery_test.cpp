@@ -1,4 +1,7 @@
+#include <QColor>
 #include <QRegularExpression>
+#include <cmath>
+#include <map>
 #include "engine/canvas/appearance.h"
 #include "tests/support/kit_fixture.h"
 #include "ui/reuse_children.h"
@@ -68,5 +71,54 @@ TEST(GalleryOfTheKit, LeavesNoPieceOut) {
     }
     for (auto& piece : kit.entryInfoList({"*.qml"}))
         EXPECT_TRUE(text.contains(QRegularExpression("(?<![.\\w])" + piece.baseName() + "( \\{|\\.)"))) << piece.fileName().toStdString();
+}
+
+static double luminanceOf(const QColor& color) {
+    const auto linear = [](double part) { return part <= 0.03928 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4); };
+    return 0.2126 * linear(color.redF()) + 0.7152 * linear(color.greenF()) + 0.0722 * linear(color.blueF());
+}
+
+static double contrastOf(const QColor& ink, const QColor& ground) {
+    const auto part = ink.alphaF();
+    const auto over = [part](double above, double below) { return part * above + (1 - part) * below; };
+    const auto shown =
+        QColor::fromRgbF(over(ink.redF(), ground.redF()), over(ink.greenF(), ground.greenF()), over(ink.blueF(), ground.blueF()));
+    const auto [dark, light] = std::minmax({luminanceOf(shown), luminanceOf(ground)});
+    return (light + 0.05) / (dark + 0.05);
+}
+
+struct ColoursOfTheKit : KitTest {
+    static void ExpectToStandOut(const QObject& colours, const std::map<std::string, std::vector<std::string>>& groundsOf) {
+        const auto color = [&](const std::string& name) {
+            const auto found = colours.property(name.c_str());
+            EXPECT_TRUE(found.isValid()) << name;
+            return found.value<QColor>();
+        };
+        for (const auto& [ink, grounds] : groundsOf)
+            for (const auto& ground : grounds) EXPECT_GE(contrastOf(color(ink), color(ground)), 4.5) << ink << " on " << ground;
+    }
+};
+
+TEST_F(ColoursOfTheKit, EveryTextStandsOutFromItsGroundInBothThemes) {
+    Open(
+        "Panel { name: 'themes'; property var light: ThemeColors {} property var dark: ThemeColors { dark: true } property var look: Look "
+        "}");
+    const auto colours = [this](const char* name) { return Get<Panel>("themes").Property(name).value<QObject*>(); };
+    for (const auto* theme : {"light", "dark"}) {
+        SCOPED_TRACE(theme);
+        ExpectToStandOut(*colours(theme), {{"ink", {"ground", "card", "line", "actSoft", "rewardSoft", "rightSoft", "wrongSoft"}},
+                                           {"quiet", {"ground", "card", "line", "actSoft"}},
+                                           {"actText", {"ground", "card", "actSoft"}},
+                                           {"rewardText", {"ground", "card", "actSoft", "rewardSoft"}},
+                                           {"rightText", {"card", "rightSoft"}},
+                                           {"wrongText", {"ground", "card", "wrongSoft"}}});
+    }
+    ExpectToStandOut(*colours("look"), {{"snow", {"act", "wrongEdge", "night", "dusk", "violet"}},
+                                        {"snowQuiet", {"act", "night", "dusk", "violet"}},
+                                        {"snowEdge", {"night"}},
+                                        {"inkOnSnow", {"snow", "reward", "right", "wrong", "sky"}},
+                                        {"actOnSnow", {"snow"}},
+                                        {"redOnSnow", {"snow"}},
+                                        {"quietOnSnow", {"snow"}}});
 }
 }
