@@ -433,7 +433,8 @@ TEST_F(PegLists, ScrollingEditsNothingEndsAnEditAndIsRemembered) {
     SetFrameRate(20);
     Edit("sushi", "sash");
     for (int swipe = 0; swipe < 3; ++swipe) Drag("scroller", {0, -800});
-    Frames(60);
+    Pass(3s); // until the last one has run out
+    Settle();
     EXPECT_FALSE(Sees("inputField"));
     EXPECT_FALSE(Sees("sash")) << "its row shows another number now";
     const double position = Position();

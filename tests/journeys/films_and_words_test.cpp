@@ -111,9 +111,9 @@ TEST_F(WatchAFilm, WithEveryControl) {
     FingerTo("slider");
     EXPECT_FALSE(Plays());
     EXPECT_NEAR(Time(), held, 2) << "not before a second has passed";
-    waitUntil(*this, "the drag's seek", [&] { return Time() > 25; });
+    WaitUntil("the drag's seek", [&] { return Time() > 25; });
     FingerUp();
-    waitUntil(*this, "it to go on", [&] { return Plays(); });
+    WaitUntil("it to go on", [&] { return Plays(); });
 
     Press("header > menu");
     Press("resume");
@@ -144,7 +144,7 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     Back();
     WaitFor("rewind");
     Press("main");
-    waitUntil(*this, "the second film again", [&] { return Plays(); });
+    WaitUntil("the second film again", [&] { return Plays(); });
     Touch("pause");
     EXPECT_GT(Time(), place - 0.5);
 
@@ -198,7 +198,7 @@ TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
     EXPECT_TRUE(Sees("ring"));
     EXPECT_FALSE(CanPress("slider")) << "it is being reloaded";
     Switch({});
-    waitUntil(*this, "it to go on", [&] { return Plays(); });
+    WaitUntil("it to go on", [&] { return Plays(); });
     EXPECT_GT(place, 40);
     EXPECT_GT(Time(), place - 0.5);
     TakeErrors();
@@ -221,7 +221,7 @@ TEST_F(WordsAndTimers, AWordKeepsItsSecondsBehindTheMenu) {
     Open();
     EXPECT_EQ(Text("word") + Text("count"), "Saxophone1/2");
     Pictures("step-random-words");
-    waitUntil(*this, "the second word", [&] { return Text("count") == "2/2"; });
+    WaitUntil("the second word", [&] { return Text("count") == "2/2"; });
     EXPECT_EQ(SecondsLeft(), 3);
     Pass(1s);
     Press("header > menu");
@@ -280,7 +280,7 @@ TEST_F(WordsAndTimers, ATimerOffersAReminderThatLastsWhileTheAppIsAway) {
     const auto reminders = [&] {
         return std::ranges::count(Notifications().waiting, 1001, [](const auto& waiting) { return waiting.id; });
     };
-    waitUntil(*this, "the reminder", [&] { return reminders() == 1; });
+    WaitUntil("the reminder", [&] { return reminders() == 1; });
     SetPaused(true);
     EXPECT_EQ(reminders(), 1);
     SetPaused(false);

@@ -1,5 +1,4 @@
 #include <QJsonDocument>
-#include "tests/support/journey_films_and_words.h"
 #include "tests/support/journey_lessons.h"
 
 using namespace std::chrono_literals;
@@ -202,7 +201,7 @@ TEST_F(FirstRun, GoesOnWithoutPicturesThatAreMissing) {
 
 TEST_F(FirstRun, GivesUpOnPicturesThatNeverCome) {
     Open(R"({"b": {"a": 1, "s": [{"t": 1, "u": "media/fox.webp"}]}})", {.slow = {"/media"}, .delay = 60min});
-    waitUntil(*this, "the configuration", [&] { return Sees("SplashScreen") || Sees("Continue"); });
+    WaitUntil("the configuration", [&] { return Sees("SplashScreen") || Sees("Continue"); });
     for (int round = 0; round < 200 && !Sees("Continue"); ++round) {
         Frames(20);
         Pass(10s);
@@ -304,14 +303,15 @@ TEST_F(QuizSteps, VideosCanBeLeftUnseenAndALoaderTurnsItsReviewsAndMovesOnByItse
     EXPECT_TRUE(Sees("Keep it"));
     Pictures("quiz-presenter");
     Tap("On");
-    Frames(25);
+    const auto waitForReview = [this](int place) {
+        WaitUntil("a review", [&] { return Sees("pager") && Property("pager", "activeTab") == place; });
+    };
+    waitForReview(0);
     EXPECT_FALSE(Sees("progress"));
+    waitForReview(1);
+    Frames(5); // until it has slid in
     Pictures("quiz-loader");
-    EXPECT_EQ(Property("pager", "activeTab"), 0);
-    Frames(30);
-    EXPECT_EQ(Property("pager", "activeTab"), 1);
-    Frames(30);
-    EXPECT_EQ(Property("pager", "activeTab"), 0) << "after the last comes the first";
+    waitForReview(0); // after the last comes the first
     WaitFor("Done");
     EXPECT_EQ(Text("textCounter"), "3/3");
 }

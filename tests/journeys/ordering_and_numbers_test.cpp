@@ -149,9 +149,9 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     FingerTo("main");
     Frames(8);
     Pictures("step-order-held");
-    Frames(60);
+    WaitUntil("the list to scroll under it", [&] { return PlaceOf(first) == 13; });
     FingerUp();
-    EXPECT_EQ(PlaceOf(first), 13) << "the list has scrolled under it";
+    EXPECT_EQ(PlaceOf(first), 13);
     const double end = Scrolled();
     Drag(first, {0, 400});
     EXPECT_LT(Scrolled(), end) << "a drag without a hold scrolls";
@@ -176,7 +176,7 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     Drag("row#3", {0, -300});
     for (int row = 0; row < 20; ++row)
         EXPECT_FALSE(Property(QString("input#%1").arg(row), "selected").toBool()) << "a scroll closes the keyboard";
-    Frames(60);
+    Pass(std::chrono::seconds(2)); // until it stands still
     Press("row#0");
     SetKeyboard(900);
     auto words = Words();

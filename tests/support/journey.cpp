@@ -1,4 +1,5 @@
 #include "tests/support/journey.h"
+#include <QDeadlineTimer>
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -147,6 +148,11 @@ void Journey::TouchBy(int finger, QPoint by) { Ask("touch-by", {}, QJsonArray{by
 void Journey::FingerUp() {
     Ask("finger-up");
     Settle();
+}
+
+void Journey::WaitUntil(const QString& awaited, const std::function<bool()>& done, int framesBetween) {
+    for (const QDeadlineTimer end(patienceMs); !done(); Frames(framesBetween))
+        if (end.hasExpired()) throw std::runtime_error(("waited in vain for " + awaited + ": " + Texts().join(" | ")).toStdString());
 }
 
 // Frames alone would not do: they are short while a server is asked, and the app asks one from time to time.

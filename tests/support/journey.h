@@ -4,6 +4,7 @@
 #include <QPoint>
 #include <QProcess>
 #include <QTemporaryDir>
+#include <functional>
 #include "backend/local_server.h"
 #include "engine/device/device_profile.h"
 #include "engine/device/notification_center.h"
@@ -64,6 +65,7 @@ public:
 
     void WaitFor(const QString& what) { Ask("wait", what); } // and until nothing moves
     void WaitUntilGone(const QString& what) { Ask("wait-gone", what); }
+    void WaitUntil(const QString& awaited, const std::function<bool()>& done, int framesBetween = 5);
     void Settle() { Ask("settle"); } // until nothing moves and every request is answered
     void Frames(int count) { Ask("frames", {}, count); }
     // 60 at each start. A low one gets through animations at little cost.

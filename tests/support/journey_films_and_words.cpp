@@ -1,17 +1,9 @@
 #include "tests/support/journey_films_and_words.h"
-#include <QDeadlineTimer>
 #include <QLocale>
 #include "records/steps/films_and_words.h"
-#include "tests/support/patience.h"
-
-void waitUntil(Journey& journey, const QString& awaited, const std::function<bool()>& done) {
-    for (const QDeadlineTimer end(patienceMs); !done(); journey.Frames(5))
-        if (end.hasExpired())
-            throw std::runtime_error(("waited in vain for " + awaited + ": " + journey.Texts().join(" | ")).toStdString());
-}
 
 void waitForTheFilm(Journey& journey) {
-    waitUntil(journey, "the film", [&] {
+    journey.WaitUntil("the film", [&] {
         if (journey.Sees("slider")) return journey.Property("slider", "interactable").toBool() && !journey.Sees("ring");
         journey.Tap("mediaPlayer"); // on its side it hides its controls after a while
         return false;

@@ -2,7 +2,6 @@
 #include "tests/support/journey_lessons.h"
 
 // A film runs by the clock on the wall, so these wait for states and jump over the rest.
-void waitUntil(Journey& journey, const QString& awaited, const std::function<bool()>& done);
 void waitForTheFilm(Journey& journey); // until it is open, and its ring has gone
 void tapTheTimeline(Journey& journey, double share);
 

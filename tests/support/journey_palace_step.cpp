@@ -16,11 +16,12 @@ void TownHouseWalk::Enter() {
 }
 
 void TownHouseWalk::Until(const QString& what, const std::function<bool()>& isMet) {
-    for (int tries = 0; !isMet(); ++tries) {
-        if (tries == 400) throw std::runtime_error(("waited in vain for " + what + ": " + journey.Texts().join(" | ")).toStdString());
+    const auto isMetOrPass = [&] {
+        if (isMet()) return true;
         journey.Ask("pass", {}, 0.1);
-        journey.Frames(1);
-    }
+        return false;
+    };
+    journey.WaitUntil(what, isMetOrPass, 1);
 }
 
 void TownHouseWalk::WaitForTheControls() {
