@@ -462,6 +462,20 @@ TEST_F(UserDocument, NeverGoesToAnotherUserWhoSignsInOverTheSession) {
     EXPECT_THAT(Stored(bob), IsEmpty());
 }
 
+// As when a film's token has been refused.
+TEST_F(UserDocument, StartsAsConfiguredWhileTheConfigurationIsFetchedAnew) {
+    LogOut();
+    SignUp(bob);
+    SetResource("vantrel-config-settings", R"({"source":"remote"})");
+    Switch({.slow = {"/configuration"}, .delay = 1h});
+    Get<services::IConfigController>()->Load();
+    Controller().Load();
+    FramesUntil([] { return Controller().IsLoaded(); });
+    EXPECT_EQ(Data().Account.Loci(), 20);
+    Switch({});
+    Rest();
+}
+
 TEST_F(UserDocument, EveryLoadEndsInOneEvent) {
     Controller().Load();
     EXPECT_THAT(Heard(), ElementsAre("not loaded: User data already loaded"));

@@ -14,7 +14,7 @@ class IConfigController {
 public:
     virtual ~IConfigController() = default;
     virtual bool IsLoading() const = 0;
-    virtual bool IsLoaded() const = 0; // a record is held, and no load runs
+    virtual bool IsLoaded() const = 0; // a record is held, also while another is fetched
     // Throws before the first load. A record that a later load replaces stays where it is as long as the context lives.
     virtual const records::Config& Config() const = 0;
     virtual bool IsFallbackConfig() const = 0;

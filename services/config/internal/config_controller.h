@@ -9,7 +9,7 @@ namespace services {
 
 class ConfigController final : public Object, public IConfigController {
     bool IsLoading() const override { return isLoading; }
-    bool IsLoaded() const override { return !isLoading && !loaded.empty(); }
+    bool IsLoaded() const override { return !loaded.empty(); }
     const records::Config& Config() const override;
     bool IsFallbackConfig() const override { return TorvikConfig::FallbackUsed; }
     void Load() override;
