@@ -31,8 +31,10 @@ public:
     virtual QuizCancelReason LastCancelReason() const = 0;
     virtual void Reset() = 0; // forgets that it was completed
 
+    // Those with which the last quiz has begun, whatever configuration has come since; before it, those on offer.
+    virtual const std::vector<records::QuizStepData>& Steps() const = 0;
     virtual void RequestNextStep() = 0;
-    virtual void SetCurrentStep(int index, const records::QuizStepData& data) = 0; // one of the configuration's own
+    virtual void SetCurrentStep(int index, const records::QuizStepData& data) = 0; // one of these
 
     virtual const QuizAnswers* GetAnswers() const = 0; // null before the first start
     virtual void SetAnswer(int key, const QuizAnswerData& data) = 0;

@@ -58,8 +58,11 @@ TEST_F(Quiz, IsOfferedAtItsMomentUntilItHasBeenCompletedOnThisDevice) {
     Service().Reset();
     EXPECT_TRUE(Service().Available(BeforeLogin));
 
-    ConfigureQuiz(BeforeLogin, "[]");
-    EXPECT_FALSE(Service().Available(BeforeLogin));
+    for (const char* list : {R"([{"t":1},{"t":99}])", "[]"}) { // one step is of a later version
+        ConfigureQuiz(BeforeLogin, list);
+        EXPECT_FALSE(Service().Available(BeforeLogin)) << list;
+        Service().PreloadAssets();
+    }
     ConfigureQuiz(None);
     EXPECT_FALSE(Service().Available(None));
 }
@@ -109,6 +112,15 @@ TEST_F(Quiz, KeepsTheFirstNameAndAddressAfterAFinishButNotAfterACancel) {
     EXPECT_EQ(Service().TryGetEmail(), "ada@example.org");
     Service().Cancel(QuizCancelReason::None);
     EXPECT_FALSE(Service().TryGetName());
+}
+
+// A film whose token is refused has the configuration fetched anew.
+TEST_F(Quiz, KeepsTheStepsThatItHasBegunWith) {
+    Begin();
+    Service().SetAnswer(1, {.Input = "Ada"});
+    ConfigureQuiz(BeforeLogin, R"([{"t":1}])");
+    EXPECT_EQ(Service().Steps().size(), 4u);
+    EXPECT_EQ(Service().TryGetName(), "Ada");
 }
 
 TEST_F(Quiz, TellsOfEachStepWithTheOneBefore) {

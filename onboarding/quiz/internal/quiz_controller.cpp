@@ -1,6 +1,8 @@
 #include "onboarding/quiz/internal/quiz_controller.h"
+#include <algorithm>
 #include "engine/files/preferences.h"
 #include "learning/lessons/lesson_event.h"
+#include "onboarding/quiz/view/quiz_step_kinds.h"
 
 namespace onboarding {
 
@@ -10,6 +12,14 @@ void QuizController::PostConstruct() {
     EventMap->Map(learning::LessonEvent::Start, this, [this] { lastCompleteLessonModuleId.reset(); });
     EventMap->Map(learning::LessonEvent::Complete, this,
                   [this](const records::Lesson& lesson) { lastCompleteLessonModuleId = lesson.ModuleId; });
+}
+
+// None when there is a kind among them that only a later version of the app knows.
+const std::vector<records::QuizStepData>& QuizController::Offered() const {
+    static const std::vector<records::QuizStepData> none;
+    const auto& steps = ConfigController->Config().Quiz.Steps;
+    const auto isKnown = [](records::QuizStepType type) { return std::ranges::count(QuizStepKind::All(), type, &QuizStepKind::type) > 0; };
+    return std::ranges::all_of(steps, isKnown, &records::QuizStepData::StepType) ? steps : none;
 }
 
 bool QuizController::Available(records::QuizAppearanceMoment moment) const {
@@ -23,7 +33,7 @@ QString QuizController::WhyUnavailable(records::QuizAppearanceMoment moment) con
     using enum records::QuizAppearanceMoment;
     const records::Config& config = ConfigController->Config();
     if (moment == None || moment != config.Quiz.AppearanceMoment) return Format("Quiz is unavailable for moment: {0}", moment);
-    if (Steps().empty()) return "Quiz doesn't have steps configured";
+    if (Offered().empty()) return "Quiz doesn't have steps configured";
     if (WasEverCompleted()) return "Quiz already complete";
     if (moment != AfterIntroLesson) return {};
     if (!lastCompleteLessonModuleId) return "There was no complete lesson to show quiz after intro lesson";
@@ -40,8 +50,9 @@ bool QuizController::WasEverCompleted() const {
 
 void QuizController::Start(ui::ScreenBehavior screenBehavior) {
     if (IsRunning()) return Log.Error("Start: quiz is ongoing. Cannot start!");
-    if (Steps().empty()) return Log.Error("Start: no quiz steps provided in the config!");
+    if (Offered().empty()) return Log.Error("Start: no quiz steps provided in the config!");
     Log.Debug("Start");
+    begun = &Offered();
     if (!answers) answers.emplace();
     ScreensController->Show(ui::Screens::QuizScreen, ui::Transition::RightToLeft, screenBehavior);
     EventMap->Dispatch(QuizEvent::Started);
@@ -86,7 +97,7 @@ void QuizController::SetAnswer(int key, const QuizAnswerData& data) {
 void QuizController::PreloadAssets() {
     if (pictures != Pictures::Untouched) return;
     QStringList urls;
-    for (const records::QuizStepData& step : Steps()) urls += GetStepAssetsUrls(step);
+    for (const records::QuizStepData& step : Offered()) urls += GetStepAssetsUrls(step);
     pictures = Pictures::Preloading;
     auto answered = [this](const services::StorageRequestResults<Image>&) {
         pictures = Pictures::Preloaded;

@@ -22,6 +22,7 @@ class QuizController final : public Object, public IQuizController {
     void Cancel(QuizCancelReason reason) override;
     QuizCancelReason LastCancelReason() const override { return lastCancelReason; }
     void Reset() override;
+    const std::vector<records::QuizStepData>& Steps() const override { return begun ? *begun : Offered(); }
     void RequestNextStep() override;
     void SetCurrentStep(int index, const records::QuizStepData& data) override;
     const QuizAnswers* GetAnswers() const override { return answers ? &*answers : nullptr; }
@@ -36,7 +37,7 @@ class QuizController final : public Object, public IQuizController {
     bool AssetsPreloaded() const override { return pictures == Pictures::Preloaded; }
 
     void PostConstruct() override;
-    const std::vector<records::QuizStepData>& Steps() const { return ConfigController->Config().Quiz.Steps; }
+    const std::vector<records::QuizStepData>& Offered() const;
     bool IsRunning() const { return ScreensController->CheckScreenIsActive(ui::Screens::QuizScreen); }
     QString WhyUnavailable(records::QuizAppearanceMoment moment) const;
     bool WasEverCompleted() const;
@@ -45,6 +46,7 @@ class QuizController final : public Object, public IQuizController {
     enum class Pictures { Untouched, Preloading, Preloaded };
     Pictures pictures = Pictures::Untouched;
     QuizCancelReason lastCancelReason = QuizCancelReason::None;
+    const std::vector<records::QuizStepData>* begun = nullptr; // a configuration stays where it is when another comes
     std::optional<QuizAnswers> answers;
     bool isNameForgotten = false; // until the next answer
     const records::QuizStepData* currentStep = nullptr;

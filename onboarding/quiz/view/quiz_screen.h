@@ -3,7 +3,6 @@
 #include "onboarding/app_onboarding/app_onboarding_controller.h"
 #include "onboarding/quiz/quiz_controller.h"
 #include "onboarding/quiz/quiz_step_content_data.h"
-#include "services/config/config_controller.h"
 #include "services/storage/storage_controller.h"
 #include "ui/screens/screen_mediator.h"
 
@@ -40,12 +39,11 @@ private:
     bool sliding = false;
 };
 
-// Walks through the configuration's steps. Beyond either end the run is over, and the screen waits to be closed.
+// Walks through the quiz's steps. Beyond either end the run is over, and the screen waits to be closed.
 class QuizScreenMediator final : public ui::ScreenMediator<QuizScreenView> {
     Logger Log{this, LogLevel::Warning};
     Inject<IInjectionBinder> InjectionBinder{this};
     Inject<IQuizController> QuizController{this};
-    Inject<services::IConfigController> ConfigController{this};
     Inject<services::IStorageController> StorageController{this};
     Inject<IAppOnboardingController> AppOnboardingController{this};
 
@@ -58,7 +56,7 @@ class QuizScreenMediator final : public ui::ScreenMediator<QuizScreenView> {
     void ShowCurrentStep(QuizStepTransition transition);
     void BuildStep(const services::StorageRequestResults<Image>& pictures, QuizStepTransition transition);
 
-    const std::vector<records::QuizStepData>& Steps() const { return ConfigController->Config().Quiz.Steps; }
+    const std::vector<records::QuizStepData>& Steps() const { return QuizController->Steps(); }
     bool HasStep() const { return currentIndex >= 0 && currentIndex < int(Steps().size()); }
     bool OffersBack() const;
 
