@@ -65,7 +65,11 @@ Engine.InputField {
             Accessible.name: field.title || field.placeholder
 
             Component.onCompleted: text = field.text
-            onTextEdited: field.typed(text)
+            onTextEdited: {
+                const line = text.replace(/[\r\n\u2028\u2029]+$/, "").replace(/[\r\n\u2028\u2029]+/g, " ")
+                if (line !== text) text = line // what is pasted may have several
+                field.typed(line)
+            }
             onFocusChanged: field.focused(focus) // it keeps that while another window has the keyboard
             onAccepted: field.submitted()
             Keys.onPressed: event => {

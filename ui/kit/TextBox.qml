@@ -50,9 +50,10 @@ Engine.InputField {
             id: editor
             function report() {
                 if (!activeFocus || text === field.text) return
-                const surplus = field.characterLimit ? length - field.characterLimit : 0
-                if (surplus > 0 && length > field.text.length) remove(Math.max(0, cursorPosition - surplus), cursorPosition)
-                else field.typed(text)
+                const surplus = field.characterLimit ? length - Math.max(field.characterLimit, field.text.length) : 0
+                if (surplus <= 0) return field.typed(text)
+                const end = cursorPosition - surplus
+                remove(/[\udc00-\udfff]/.test(text[end]) ? end - 1 : end, cursorPosition) // half an emoji is none
             }
 
             x: field.inset - leftPadding // a new padding would leave the caret behind

@@ -25,6 +25,18 @@ TEST_F(Fields, APasswordIsMaskedUntilItsEyeIsOnAndShowsItsError) {
     EXPECT_TRUE(Get<Toggle>("eye").IsOn()) << "the piece keeps no names to itself";
 }
 
+TEST_F(Fields, WhatIsPastedIntoOneLineHasNoLineBreaks) {
+    Open("Body { Field { name: 'password' } }");
+    const auto paste = [&](const QString& text) {
+        device.SetClipboardText(text);
+        user.Type("password", "");
+        QTest::keyClick(&window.Surface(), Qt::Key_V, Qt::ControlModifier);
+        return Get<InputField>("password").Text();
+    };
+    EXPECT_EQ(paste("secret\n"), "secret");
+    EXPECT_EQ(paste("New\r\nYork"), "New York");
+}
+
 TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
     Open("Body { InputFieldWithOutlineValidationComponent { name: 'day' } }");
     auto& field = Get<InputFieldWithOutlineValidationComponent>("day");
@@ -69,6 +81,16 @@ TEST_F(Fields, ATextBoxGrowsWithItsLinesUpToItsLimit) {
     EXPECT_EQ(box.Text(), "a\nb\nc");
     EXPECT_THAT(user.Texts(), ElementsAre("a\nb\nc"));
     EXPECT_GT(box.Size().height(), height + 50);
+}
+
+TEST_F(Fields, ATextBoxTakesNothingMoreOnceItIsFull) {
+    Open("Body { TextBox { name: 'comment'; characterLimit: 5 } }");
+    auto& box = Get<InputField>("comment");
+    user.Type("comment", "abcd\U0001F98A");
+    EXPECT_EQ(box.Text(), "abcd") << "half an emoji is none";
+    box.SetText("a longer one from elsewhere");
+    user.Key(Qt::Key_B);
+    EXPECT_EQ(box.Text(), "a longer one from elsewhere");
 }
 
 TEST_F(Fields, ANoteIsTidiedAndMaskedOnlyWhileItIsNotEdited) {
