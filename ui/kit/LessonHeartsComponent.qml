@@ -9,7 +9,7 @@ Pressable {
     view: "ui::LessonHeartsComponent"
     implicitWidth: Math.max(Look.touch, row.width + 48)
     implicitHeight: Look.touch
-    Accessible.name: text + " hearts"
+    Accessible.name: text + (text === "1" ? " heart" : " hearts")
 
     Rectangle { anchors.centerIn: parent; visible: hearts.selected; width: hearts.width; height: 96; radius: 48; color: Look.at(this).wrongSoft }
     Row {

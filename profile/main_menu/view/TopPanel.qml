@@ -24,8 +24,8 @@ Panel {
                 warning: state === "notExtended"
                 states: [State { name: "neutral" }, State { name: "notExtended" }, State { name: "extended" }]
             }
-            TopPanelCounter { name: "lociCounter"; meaning: "loci"; icon: "coin"; tint: Look.rewardEdge }
+            TopPanelCounter { name: "lociCounter"; meaning: text === "1" ? "locus" : "loci"; icon: "coin"; tint: Look.rewardEdge }
         }
-        TopPanelCounter { name: "heartsCounter"; anchors.right: parent.right; meaning: "hearts"; icon: "heart"; tint: Look.wrong }
+        TopPanelCounter { name: "heartsCounter"; anchors.right: parent.right; meaning: text === "1" ? "heart" : "hearts"; icon: "heart"; tint: Look.wrong }
     }
 }
