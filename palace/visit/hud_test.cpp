@@ -28,8 +28,9 @@ protected:
     }
 
     // With so many of its rooms open.
-    void Enter(std::size_t openRooms, const QString& startRoom = {},
-               const std::function<void(std::vector<MemoryPalaceRoom>&)>& change = [](auto&) {}) {
+    void Enter(
+        std::size_t openRooms, const QString& startRoom = {},
+        const std::function<void(std::vector<MemoryPalaceRoom>&)>& change = [](auto&) {}) {
         Configure([&](records::Config& config) {
             auto& rooms = config.MemoryPalaces.Palaces.front().Rooms;
             for (auto& room : rooms) room.UnlockedByDefault = std::size_t(room.Index) < openRooms;

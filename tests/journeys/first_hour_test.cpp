@@ -50,7 +50,8 @@ TEST_F(FirstHour, LeadsANewGuestStraightThroughTheFirstLesson) {
     while (Step().IsInfoStep() || Step().InLiteMode) PlayStep();
     Enter(Answer::Wrong);
     Tap("main");
-    WaitUntil("the verdict", [this] { return Sees("statement > button"); }, 1);
+    WaitUntil(
+        "the verdict", [this] { return Sees("statement > button"); }, 1);
     EXPECT_FALSE(Sees("Mind your hearts")) << "it would cover the right answer";
     Press("LessonHeartsTutorialPopup > Got it");
     Press("statement > button");

@@ -52,8 +52,9 @@ TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
 
 TEST_F(Fields, AFormGivesTheCaretToWhatIsWrongOrElseToWhatIsEmpty) {
     templates.Make(Template("import Kit\nPage {}"), *stage.Top()); // under it, and without a claim to the keys
-    Open("isForm: true; Body { Column { width: 900; Field { name: 'name'; text: 'Ada' } InputFieldWithError { name: 'mail' } "
-         "InputFieldWithError { name: 'password' } } } PopupFrame { name: 'popup'; active: false }");
+    Open(
+        "isForm: true; Body { Column { width: 900; Field { name: 'name'; text: 'Ada' } InputFieldWithError { name: 'mail' } "
+        "InputFieldWithError { name: 'password' } } } PopupFrame { name: 'popup'; active: false }");
     const auto inUse = [&](const char* name) {
         Frames();
         return Get<InputField>(name).IsSelected();
