@@ -4,6 +4,7 @@
 #include "tests/support/offers.h"
 #include "tests/support/own_content.h"
 #include "tests/support/own_display.h"
+#include "tests/support/seeds.h"
 
 namespace palace_visit {
 using namespace std::chrono_literals;
@@ -224,7 +225,7 @@ TEST_F(PalaceVisit, WhateverIsTappedItCanBeLeftAndEnteredAgain) {
     const std::array keys{Qt::Key_W, Qt::Key_S, Qt::Key_A, Qt::Key_Left, Qt::Key_Right};
     environment.insert("QUORVIA_DEVICE", "tablet");
     Begin();
-    for (int seed = 0; seed < std::max(20, qEnvironmentVariableIntValue("QUORVIA_SEEDS")); ++seed) {
+    for (int seed = 0; seed < seedCount(); ++seed) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         std::mt19937 random(unsigned{1} + unsigned(seed));
         Pass(1h); // for hearts

@@ -2,8 +2,11 @@
 #include <gtest/gtest.h>
 #include <QtGlobal>
 
-// The seeds of a random test: always the same ones, or as many as QUORVIA_SEEDS says. Each is a test of its own.
-inline auto seeds(int byDefault = 20) {
+// How many seeds a random test takes, from 0: always the same ones, or as many as QUORVIA_SEEDS says.
+inline int seedCount(int byDefault = 20) {
     const int asked = qEnvironmentVariableIntValue("QUORVIA_SEEDS");
-    return testing::Range(0, asked > 0 ? asked : byDefault);
+    return asked > 0 ? asked : byDefault;
 }
+
+// Each is a test of its own.
+inline auto seeds(int byDefault = 20) { return testing::Range(0, seedCount(byDefault)); }
