@@ -23,16 +23,9 @@ UserData UserData::FromDictionary(const std::map<QString, QString>& fields, cons
     UserData data = New(config, user);
     if (const auto text = data.Account.TextIn(fields))
         data.Account = UserDataSerializer::Deserialize<UserAccount>(*text).UpdateVerificationForBackwardCompatibility(user);
-    ReadNode(data.Devices, fields);
-    if (!ReadNode(data.Palaces, fields)) {
+    std::apply([&](UserAccount&, auto&... others) { (ReadNode(others, fields), ...); }, data.Nodes());
+    if (!data.Palaces.TextIn(fields))
         if (auto infos = data.Account.TakePalacesInfos()) data.Palaces.SetInfos(std::move(*infos));
-    }
-    ReadNode(data.PegList, fields);
-    ReadNode(data.RateApp, fields);
-    ReadNode(data.Streaks, fields);
-    ReadNode(data.Transfer, fields);
-    ReadNode(data.Tutorials, fields);
-    ReadNode(data.ClosingLessons, fields);
     return data;
 }
 

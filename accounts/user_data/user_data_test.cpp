@@ -27,6 +27,7 @@ const Texts fullDocument{
     {"streaks", R"({"a":[{"a":1,"b":100,"c":200,"e":1,"f":2,"g":5},{"a":2,"b":300,"c":400,"e":2,"h":9,"i":1}],"b":2,"c":1,"d":9,"e":3})"},
     {"transfer", R"({"a":[{"a":32,"b":"2#hall","c":8,"d":50,"e":{"D7":10,"D1140":20}}]})"},
     {"tutorials", R"({"i":[{"i":100,"s":20,"t":60}]})"},
+    {"device:closing_lessons", R"({"lessons":[{"lesson":1,"run":2,"bonus":3,"begun_at":4,"left_at":5,"left_at_on_server":6}]})"},
 };
 
 class UserDataNodes : public StageTest {
@@ -34,8 +35,8 @@ protected:
     static UserData Read(const Texts& fields, const AuthUser* user = nullptr) { return UserData::FromDictionary(fields, nullptr, user); }
     static QString JsonOf(const UserDataNode& node) { return records::printJson(node.ToJson()); }
 
-    static std::vector<const UserDataNode*> NodesOf(const UserData& d) {
-        return {&d.Account, &d.Devices, &d.Palaces, &d.PegList, &d.RateApp, &d.Streaks, &d.Transfer, &d.Tutorials};
+    static std::vector<const UserDataNode*> NodesOf(UserData& data) {
+        return std::apply([](auto&... nodes) { return std::vector<const UserDataNode*>{&nodes...}; }, data.Nodes());
     }
 
     static QString DirtyKeys(UserData& data) {
@@ -193,7 +194,7 @@ TEST_F(UserDataNodes, OperationsMarkExactlyWhatTheyChange) {
         {[](D d) { d.Tutorials.ResetState(TutorialId::Loci); }},
         {[](D d) { d.Tutorials.ResetState(TutorialId::Hearts); }, "tutorials", "[]"},
     };
-    const UserData before = Read(fullDocument);
+    UserData before = Read(fullDocument);
     for (const Case& one : cases) {
         SCOPED_TRACE(&one - cases);
         UserData data = before;
