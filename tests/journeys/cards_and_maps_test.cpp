@@ -1,12 +1,9 @@
-#include <QJsonArray>
 #include "tests/support/journey_cards_and_maps.h"
-#include "tests/support/own_content.h"
+#include "tests/support/one_lesson.h"
 
 namespace {
 using namespace std::chrono_literals;
 using testing::ElementsAre;
-
-constexpr auto lessonTitle = "Turn and sort";
 
 // A step of the journeys' content, with some of its keys and those of its data changed.
 QJsonObject stepOfContent(int id, const QJsonObject& changes = {}, const QJsonObject& dataChanges = {}) {
@@ -27,60 +24,23 @@ QJsonObject stepOfContent(int id, const QJsonObject& changes = {}, const QJsonOb
 
 const QJsonObject timed{{"timeLimit", 30}, {"timeoutBehavior", "AutoContinue"}};
 
-// One lesson of these steps, with the ids 1, 2, …, and a last one to stand on.
-template <QJsonArray (*Steps)()> struct LessonOf : OwnContent, LessonJourney {
-    static QJsonArray Numbered() {
-        QJsonArray steps;
-        for (const QJsonValue one : Steps() + stepOfContent(100101)) {
-            auto step = one.toObject();
-            step["id"] = steps.size() + 1;
-            steps << step;
-        }
-        return steps;
-    }
+// A lesson of these steps, and a last one to stand on.
+template <QJsonArray (*Steps)()> struct LessonOf : OneLesson {
+    LessonOf() : OneLesson(Steps() + stepOfContent(100101), 20) {}
 
-    LessonOf() :
-        OwnContent([](Modules& modules, QJsonObject& configuration) {
-            auto module = modules.at(10), first = module["lessons"][0].toObject();
-            first["steps"] = Numbered();
-            module["lessons"] = QJsonArray{first};
-            module["blockedBy"] = QJsonArray();
-            modules = {{10, module}};
-            configuration.remove("m");
-        }),
-        LessonJourney(Folder()) {}
-
-    void Begin() {
-        StartAsGuest();
-        SetFrameRate(20);
-        OpenLesson(lessonTitle);
-        own = *lesson;
-        own.steps = records::fromJson<std::vector<records::LessonStep>>(Numbered());
-        lesson = &own;
-    }
-
-    QJsonValue Sent(int step) { return server.Accounts().first().attempts.value(own.info.Id).answers.value(step); }
-    int Hearts() { return Text("header > hearts").toInt(); }
-    bool CanPress(const QString& what) { return Property(what, "interactable").toBool(); }
-    void GoOn() {
-        CloseTutorialPopups();
-        Press("statement > button");
-    }
     void VisitMenu(std::chrono::seconds stay = 0s) {
         Press("menu");
         Pass(stay);
         Back();
     }
     void PressAtOnce(const QString& what) { Ask("press-now", what); } // while things move
-
-    ContentLesson own;
 };
 
 QJsonArray flashCardSteps() { return {stepOfContent(100102), stepOfContent(100104), stepOfContent(20502)}; }
 using RecallADeckOfFlashCards = LessonOf<flashCardSteps>;
 
 TEST_F(RecallADeckOfFlashCards, BySwipeAndByButton) {
-    Begin();
+    Open();
     Pictures("flash-question");
     Drag("cards", {400, 0});
     EXPECT_TRUE(Sees("Hearts") && Sees("flip")) << "a drag neither turns nor sorts a question";
@@ -129,7 +89,7 @@ QJsonArray deckSteps() { return {stepOfContent(100702), stepOfContent(100704), s
 using RecallADeckByHand = LessonOf<deckSteps>;
 
 TEST_F(RecallADeckByHand, WithASecondTryAndAVisitToTheMenu) {
-    Begin();
+    Open();
     const auto outline = [&](int place) { return Property(QString("row > card#%1").arg(place), "outline").toString(); };
     Pictures("cards-memorize");
     EXPECT_FALSE(Sees("main") || Sees("countUp") || CanPress("previous"));
@@ -186,7 +146,7 @@ QJsonArray timedDeckSteps() {
 using RecallADeckAgainstTheClock = LessonOf<timedDeckSteps>;
 
 TEST_F(RecallADeckAgainstTheClock, OfOneCardOfFourAndOfFiftyTwo) {
-    Begin();
+    Open();
     ASSERT_FALSE(Sees("main"));
     VisitMenu();
     Pass(2s);
@@ -229,7 +189,7 @@ QJsonArray pictureSteps() {
 using FindItOnTheMapOfAPicture = LessonOf<pictureSteps>;
 
 TEST_F(FindItOnTheMapOfAPicture, SmallestFirstAndAHeartForEachMistake) {
-    Begin();
+    Open();
     tapCell(*this, {3, 3}, 3);
     EXPECT_FALSE(CanPress("main"));
     for (const int taps : {3, 2}) {
@@ -278,7 +238,7 @@ QJsonArray europeSteps() {
 using FindItOnTheMapOfEurope = LessonOf<europeSteps>;
 
 TEST_F(FindItOnTheMapOfEurope, LearnItThenBeAskedForIt) {
-    Begin();
+    Open();
     EXPECT_EQ(Text("question"), "Click on any country");
     EXPECT_FALSE(Sees("header > hearts"));
     for (const int id : {724, 724, 380, 276, 578, 250}) tapPlace(*this, id);
@@ -345,7 +305,7 @@ using FindItOnTheMapWithoutHearts = LessonOf<brazilSteps>;
 
 TEST_F(FindItOnTheMapWithoutHearts, TheNextOneIsTakenAndTheUserGoesOn) {
     Switch({.configurationPatch = {{"q", QJsonObject{{"d", 1}, {"m", 1}}}}});
-    Begin();
+    Open();
     for (const int id : {32, 76}) {
         tapPlace(*this, id);
         Press("Check");
@@ -371,7 +331,7 @@ QJsonArray regionSteps() {
 using FindItOnTheMapOfEachRegion = LessonOf<regionSteps>;
 
 TEST_F(FindItOnTheMapOfEachRegion, AllCanBeLearned) {
-    Begin();
+    Open();
     for (const auto* region : {"africa", "asia", "north-america", "south-america", "usa"}) {
         Enter(Answer::Right);
         Pictures(QString("map-") + region);

@@ -1,6 +1,5 @@
-#include <QJsonArray>
 #include "tests/support/journey_films_and_words.h"
-#include "tests/support/own_content.h"
+#include "tests/support/one_lesson.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -10,39 +9,16 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
 
-QByteArray moduleOf(const QByteArray& steps) {
-    return R"({"id": 8, "userTitle": "Own", "moduleType": "SINGLE_LESSON", "moduleStatus": "ACTIVE", "lessons": [{"id": 1, "moduleId": 8,
-               "userTitle": "Linking at speed", "lessonType": "Regular", "lessonStatus": "ACTIVE", "steps": [)" +
-           steps + "]}]}";
-}
+struct OwnSteps : OneLesson {
+    explicit OwnSteps(const QString& steps) : OneLesson(steps, 15) {}
 
-// A guest in a lesson of these steps.
-struct OwnSteps : OneModuleContent, LessonJourney {
-    explicit OwnSteps(const QByteArray& steps) : OneModuleContent(moduleOf(steps)), LessonJourney(Folder()) {
-        own.info.Id = 1;
-        own.steps = records::fromJsonText<std::vector<records::LessonStep>>("[" + steps + "]");
-        lesson = &own;
-    }
-
-    void Open() {
-        StartAsGuest();
-        SetFrameRate(15);
-        Press("buttonSingleLesson");
-        WaitFor("header > steps");
-        Settle();
-    }
-
-    backend::StoredAttempt Stored() { return server.Accounts().first().attempts[1]; }
-    bool CanPress(const QString& button) { return Property(button, "interactable").toBool(); }
     QString MarkOf(const QString& input) { return Property(input, "state").toString(); }
-
-    ContentLesson own;
 };
 
 struct WatchAFilm : OwnSteps {
     WatchAFilm() :
-        OwnSteps(R"({"id": 1, "stepType": "VIDEO", "data": {"videoUrl": "1001", "ccsUrl": "media/videos/1001.vtt"}},
-                    {"id": 2, "stepType": "VIDEO", "data": {"videoUrl": "1001"}})") {}
+        OwnSteps(R"([{"stepType": "VIDEO", "data": {"videoUrl": "1001", "ccsUrl": "media/videos/1001.vtt"}},
+                     {"stepType": "VIDEO", "data": {"videoUrl": "1001"}}])") {}
 
     double Time() { return Property("player", "time").toDouble(); }
     bool Plays() { return Property("player", "playing").toBool(); }
@@ -206,13 +182,13 @@ TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
 
 struct WordsAndTimers : OwnSteps {
     WordsAndTimers() :
-        OwnSteps(R"({"id": 1, "stepType": "RANDOM_WORDS_TEXT", "data": {"randomWordsTextPrompt": "Link each word to the one before",
+        OwnSteps(R"([{"stepType": "RANDOM_WORDS_TEXT", "data": {"randomWordsTextPrompt": "Link each word to the one before",
                       "randomWordsTextInterval": 3.9, "randomWordsTextOptions": [
                         {"randomWordsTextOptionText": "Saxophone", "randomWordsTextOptionAudioUrl": "media/words/saxophone.mp3"},
                         {"randomWordsTextOptionText": "Silence"}]}},
-                    {"id": 2, "stepType": "TIMER", "data": {"timerText": "Look out of the window. The story will wait.", "timerTime": 125}},
-                    {"id": 3, "stepType": "RANDOM_WORDS_TEXT", "data": {}},
-                    {"id": 4, "stepType": "TIMER", "data": {"timerText": "Once more", "timerTime": 60}})") {}
+                     {"stepType": "TIMER", "data": {"timerText": "Look out of the window. The story will wait.", "timerTime": 125}},
+                     {"stepType": "RANDOM_WORDS_TEXT", "data": {}},
+                     {"stepType": "TIMER", "data": {"timerText": "Once more", "timerTime": 60}}])") {}
 
     int SecondsLeft() { return Text("countdown > minutes").toInt() * 60 + Text("countdown > seconds").toInt(); }
 };
@@ -289,8 +265,8 @@ TEST_F(WordsAndTimers, ATimerOffersAReminderThatLastsWhileTheAppIsAway) {
 
 struct WordsAndTimersAgainstTheClock : OwnSteps {
     WordsAndTimersAgainstTheClock() :
-        OwnSteps(R"({"id": 1, "stepType": "TIMER", "timeLimit": 10, "timeoutBehavior": "AutoContinue", "data": {"timerTime": 60}},
-                    {"id": 2, "stepType": "MESSAGE", "data": {"messageTitle": "The end"}})") {}
+        OwnSteps(R"([{"stepType": "TIMER", "timeLimit": 10, "timeoutBehavior": "AutoContinue", "data": {"timerTime": 60}},
+                     {"stepType": "MESSAGE", "data": {"messageTitle": "The end"}}])") {}
 };
 
 TEST_F(WordsAndTimersAgainstTheClock, AStepThatWasCutShortCanBeLeftAgainAfterALookBack) {
@@ -305,17 +281,17 @@ TEST_F(WordsAndTimersAgainstTheClock, AStepThatWasCutShortCanBeLeftAgainAfterALo
 struct DatesAndAddresses : OwnSteps {
     DatesAndAddresses() :
         OwnSteps(
-            R"({"id": 1, "stepType": "DATE", "maxScore": 1, "data": {"datePrompt": "Recall", "dateQuestion": "When was the first Moon landing?",
+            R"([{"stepType": "DATE", "maxScore": 1, "data": {"datePrompt": "Recall", "dateQuestion": "When was the first Moon landing?",
                       "dateAnswer": "1969-07-20T00:00:00.000Z", "dateMode": "MONTH_DATE_YEAR"}},
-                    {"id": 2, "stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-02-29T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
-                    {"id": 3, "stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-01-12T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
-                    {"id": 4, "stepType": "ADDRESS", "maxScore": 1, "data": {"addressPrompt": "Recall", "addressQuestion": "Where does Mike live?",
+                     {"stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-02-29T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
+                     {"stepType": "DATE", "maxScore": 1, "data": {"dateAnswer": "2000-01-12T00:00:00.000Z", "dateMode": "MONTH_DATE"}},
+                     {"stepType": "ADDRESS", "maxScore": 1, "data": {"addressPrompt": "Recall", "addressQuestion": "Where does Mike live?",
                       "addressFormat": "STREET_NUMBER_STREET_NAME_CITY_US_STATE", "addressValidationMode": "FULL", "addressStreetNumber": "52",
                       "addressStreetName": "Rose Street", "addressCity": "Boulder", "addressUSState": "Colorado"}},
-                    {"id": 5, "stepType": "ADDRESS", "maxScore": 1, "data": {"addressFormat": "CITY_US_STATE_ZIP", "addressValidationMode": "FULL",
+                     {"stepType": "ADDRESS", "maxScore": 1, "data": {"addressFormat": "CITY_US_STATE_ZIP", "addressValidationMode": "FULL",
                       "addressCity": "Springfield", "addressUSState": "Illinois", "addressZip": "62704"}},
-                    {"id": 6, "stepType": "CATEGORISE", "maxScore": 1, "data": {"categorisePrompt": "Try it",
-                      "categoriseStatement": "Turtle holds how many digits?", "categorisePositive": "Four", "categoriseNegative": "Six"}})") {
+                     {"stepType": "CATEGORISE", "maxScore": 1, "data": {"categorisePrompt": "Try it",
+                      "categoriseStatement": "Turtle holds how many digits?", "categorisePositive": "Four", "categoriseNegative": "Six"}}])") {
     }
 
     void PlayAll(Answer answer) {
@@ -377,9 +353,9 @@ TEST_F(DatesAndAddresses, EachPartIsJudgedByItself) {
 
 struct LessonFeedback : OwnSteps {
     LessonFeedback() :
-        OwnSteps(R"({"id": 1, "stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "How was this lesson?"}},
-                    {"id": 2, "stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "And the film?"}},
-                    {"id": 3, "stepType": "FEEDBACK_INPUT", "data": {}}, {"id": 4, "stepType": "FEEDBACK_INPUT", "data": {}})") {}
+        OwnSteps(R"([{"stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "How was this lesson?"}},
+                     {"stepType": "FEEDBACK_INPUT", "data": {"feedbackInputQuestion": "And the film?"}},
+                     {"stepType": "FEEDBACK_INPUT", "data": {}}, {"stepType": "FEEDBACK_INPUT", "data": {}}])") {}
 };
 
 TEST_F(LessonFeedback, IsSentOnceUnlessItIsEmptyOrSkipped) {

@@ -1,6 +1,5 @@
-#include <QJsonArray>
 #include "tests/support/journey_ordering_and_numbers.h"
-#include "tests/support/own_content.h"
+#include "tests/support/one_lesson.h"
 
 namespace {
 using testing::ElementsAre;
@@ -56,51 +55,24 @@ QJsonObject digits(const QString& type, const QString& prefix, const QString& an
     return stepOf(type, {{prefix + "Prompt", "From memory"}, {prefix + "Question", "Which number was it?"}, {prefix + "Answer", answer}});
 }
 
-QByteArray moduleOf(QList<QJsonObject> steps) {
-    steps << QJsonObject{{"stepType", "MESSAGE"}, {"data", QJsonObject{{"messageTitle", "The end"}}}};
-    QJsonArray numbered;
-    for (auto step : steps) {
-        step["id"] = numbered.size() + 1;
-        numbered.append(step);
-    }
-    const QJsonObject lesson{
-        {"id", 1}, {"moduleId", 1}, {"userTitle", "By hand"}, {"lessonType", "Regular"}, {"lessonStatus", "ACTIVE"}, {"steps", numbered}};
-    return QJsonDocument({{"id", 1},
-                          {"userTitle", "By hand"},
-                          {"moduleType", "SINGLE_LESSON"},
-                          {"moduleStatus", "ACTIVE"},
-                          {"lessons", QJsonArray{lesson}}})
-        .toJson();
-}
-
-struct HandLesson : OneModuleContent, LessonJourney {
-    explicit HandLesson(const QList<QJsonObject>& steps) : OneModuleContent(moduleOf(steps)), LessonJourney(Folder()) {}
+struct HandLesson : OneLesson {
+    explicit HandLesson(const QJsonArray& steps) :
+        OneLesson(steps + QJsonObject{{"stepType", "MESSAGE"}, {"data", QJsonObject{{"messageTitle", "The end"}}}}, 30) {}
 
     void SetUp() override {
         Switch({.configurationPatch = {{"q", QJsonObject{{"d", 9}, {"m", 9}}}}});
-        StartAsGuest();
-        SetFrameRate(30);
-        Press("buttonSingleLesson");
-        WaitFor("header > steps");
-        Settle();
+        Open();
     }
 
-    QJsonValue Sent(int step) { return server.Accounts().first().attempts[1].answers.value(step, QJsonValue::Undefined); }
     int PlaceOf(const QString& row) { return Property(row, "place").toInt(); }
     QString Mark(const QString& what) { return Property(what, "mark").toString(); }
     QString CellMood(int cell) { return Property(QString("cell#%1").arg(cell), "mood").toString(); }
-    bool CanPress(const QString& button) { return Property(button, "interactable").toBool(); }
     double Scrolled() { return Property("list", "scrollPosition").toDouble(); }
 
     void Keys(const QString& keys) {
         for (const QChar key : keys)
             Ask("key", {}, key == '\n' ? int(Qt::Key_Return) : key == '\b' ? int(Qt::Key_Backspace) : key.toUpper().unicode());
         Settle();
-    }
-
-    void GoOn() {
-        CloseTutorialPopups();
-        Press("statement > Continue");
     }
 
     // Its marks are shown, whatever the finger does afterwards.

@@ -36,8 +36,6 @@ struct PalaceVisit : LessonJourney {
         }
     }
 
-    int Hearts() { return Property("MindPalaceHUD > hearts", "count").toInt(); }
-
     TownHouseWalk walk{*this};
     std::optional<OwnDisplay> display; // with it the pictures show the rooms
 };
@@ -69,7 +67,7 @@ TEST_F(PalaceVisit, RecallARoomLoseTheLastHeartOpenTheNextAndComeBack) {
     for (int left = 4; left >= 0; --left) {
         walk.Place(2, "Penguin");
         walk.ClosePopups();
-        if (left > 0) { EXPECT_EQ(Hearts(), left); }
+        if (left > 0) { EXPECT_EQ(Property("MindPalaceHUD > hearts", "count"), left); }
     }
     WaitFor("Oops, you’ve lost all your hearts");
     Pictures("palace-visit/no-hearts");
@@ -274,8 +272,6 @@ struct PalaceLessons : OwnContent {
 
 struct PalaceLesson : PalaceLessons, PalaceVisit {
     PalaceLesson() : PalaceVisit(Folder()) {}
-
-    backend::StoredAttempt Stored() { return server.Accounts().first().attempts.value(lesson->info.Id); }
 };
 
 TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {

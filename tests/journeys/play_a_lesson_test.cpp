@@ -2,8 +2,7 @@
 #include <QJsonArray>
 #include <QJsonObject>
 #include "records/steps/reading_and_choices.h"
-#include "tests/support/journey_lessons.h"
-#include "tests/support/own_content.h"
+#include "tests/support/one_lesson.h"
 
 namespace {
 using namespace std::chrono_literals;
@@ -16,9 +15,6 @@ const QList<int> fullestSteps{10108, 10308, 10406, 20203, 20402, 20403, 30301}; 
 struct PlayALesson : LessonJourney {
     using LessonJourney::LessonJourney;
 
-    backend::StoredAttempt Stored() { return server.Accounts().first().attempts.value(lesson->info.Id); }
-    int Hearts() { return Text("header > hearts").toInt(); }
-    bool CanPress(const QString& button) { return Property(button, "interactable").toBool(); }
     QString MarkOf(int option) { return Property(QString("option#%1").arg(option), "mark").toString(); }
 
     // Every third question is answered wrongly, and the heart is waited for.
@@ -323,31 +319,30 @@ TEST_F(PlayALesson, ALostReplySkipsNoStepAndCostsNoReward) {
     EXPECT_EQ(Stored().startedTimes, 1);
 }
 
-constexpr auto oddModule = R"({"id": 8, "userTitle": "Odd", "moduleType": "SINGLE_LESSON", "moduleStatus": "ACTIVE", "lessons": [
-  {"id": 1, "moduleId": 8, "userTitle": "Odd steps", "lessonType": "Regular", "lessonStatus": "ACTIVE", "steps": [
-    {"id": 1, "stepType": "EXPANDABLE_LIST", "data": {"expandableListQuestion": "Nothing to open"}},
-    {"id": 2, "stepType": "MULTIPLE_CHOICE_IMAGE", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "AutoContinue", "data": {
-      "multipleChoiceImageOptions": [{"multipleChoiceImageOptionImageUrl": "media/fox.webp", "multipleChoiceImageOptionIsCorrect": true}]}},
-    {"id": 3, "stepType": "SIMPLE_INPUT", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "AutoContinue", "data": {
-      "simpleInputAnswer": "fox", "simpleInputRepresentationMode": "TEXT", "simpleInputValidationMode": "FULL_STRING_LIGHT",
-      "simpleInputWrongAnswerText": " "}},
-    {"id": 4, "stepType": "SIMPLE_INPUT", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "DeductHeart", "data": {
-      "simpleInputAnswer": "Fox", "simpleInputRepresentationMode": "PASSWORD", "simpleInputValidationMode": "FULL_STRING_STRICT"}}]}]})";
-
-struct PlayALessonOfOddSteps : OneModuleContent, PlayALesson {
-    PlayALessonOfOddSteps() : OneModuleContent(oddModule), PlayALesson(Folder()) {}
+struct PlayALessonOfOddSteps : OneLesson {
+    PlayALessonOfOddSteps() :
+        OneLesson(R"([{"stepType": "EXPANDABLE_LIST", "data": {"expandableListQuestion": "Nothing to open"}},
+                      {"stepType": "MULTIPLE_CHOICE_IMAGE", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "AutoContinue", "data": {
+                        "multipleChoiceImageOptions": [
+                          {"multipleChoiceImageOptionImageUrl": "media/fox.webp", "multipleChoiceImageOptionIsCorrect": true}]}},
+                      {"stepType": "SIMPLE_INPUT", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "AutoContinue", "data": {
+                        "simpleInputAnswer": "fox", "simpleInputRepresentationMode": "TEXT",
+                        "simpleInputValidationMode": "FULL_STRING_LIGHT", "simpleInputWrongAnswerText": " "}},
+                      {"stepType": "SIMPLE_INPUT", "maxScore": 1, "timeLimit": 3, "timeoutBehavior": "DeductHeart", "data": {
+                        "simpleInputAnswer": "Fox", "simpleInputRepresentationMode": "PASSWORD",
+                        "simpleInputValidationMode": "FULL_STRING_STRICT"}}])",
+                  60) {}
 };
 
 TEST_F(PlayALessonOfOddSteps, NoneLeavesTheUserStuck) {
     Switch({.failing = {"/media"}});
-    StartAsGuest();
-    Press("buttonSingleLesson");
-    WaitFor("Nothing to open");
+    Open();
+    EXPECT_TRUE(Sees("Nothing to open"));
     Press("Continue");
 
     PassSeconds(3); // with a picture that failed, and nothing chosen
     CloseTutorialPopups();
-    EXPECT_EQ(MarkOf(0), "right");
+    EXPECT_EQ(Property("option#0", "mark"), "right");
     Press("statement > Continue");
 
     PassSeconds(3);
@@ -367,6 +362,6 @@ TEST_F(PlayALessonOfOddSteps, NoneLeavesTheUserStuck) {
     Press("Submit");
     EXPECT_EQ(Hearts(), 1);
     const QMap<int, QJsonValue> sent{{1, true}, {2, QJsonArray()}, {3, -1}, {4, "fox"}};
-    EXPECT_EQ(server.Accounts().first().attempts[1].answers, sent);
+    EXPECT_EQ(Stored().answers, sent);
 }
 }

@@ -8,7 +8,6 @@ using testing::IsSupersetOf;
 const QString offer = "LessonResumePopup";
 
 struct ResumeALesson : LessonJourney {
-    backend::StoredAttempt Stored() { return server.Accounts().first().attempts.value(lesson->info.Id); }
     int Loci() { return Text("lociCounter").toInt(); }
 
     void StartAgain() {

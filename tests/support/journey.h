@@ -79,6 +79,7 @@ public:
     QStringList Texts(const QString& within = {}) { return Ask("texts", within).toVariant().toStringList(); }
     QString Text(const QString& what) { return Texts(what).join(' '); }
     QVariant Property(const QString& what, const QString& name) { return Ask("property", what, name).toVariant(); }
+    bool CanPress(const QString& what) { return Property(what, "interactable").toBool(); }
     QStringList OpenedUrls() { return Ask("opened").toVariant().toStringList(); }
     QStringList TakeErrors() { return std::exchange(errors, {}); } // for a test that expects some
     // build/pictures/NAME[-tablet]-light.png and -dark.png

@@ -5,7 +5,7 @@
 #include <QJsonObject>
 #include "tests/support/offers.h"
 
-static std::vector<ContentLesson> readContentLessons(const QString& contentFolder) {
+std::vector<ContentLesson> lessonsIn(const QString& contentFolder) {
     std::map<int, QJsonObject> modules; // by priority
     for (const auto& entry : QDir(contentFolder + "/curriculum").entryInfoList({"*.json"})) {
         QFile file(entry.filePath());
@@ -28,12 +28,12 @@ static std::vector<ContentLesson> readContentLessons(const QString& contentFolde
 }
 
 const std::vector<ContentLesson>& course() {
-    static const auto lessons = readContentLessons(QUORVIA_CONTENT);
+    static const auto lessons = lessonsIn(QUORVIA_CONTENT);
     return lessons;
 }
 
 const std::vector<ContentLesson>& contentLessons() {
-    static const auto lessons = readContentLessons(QUORVIA_SOURCES "/tests/content");
+    static const auto lessons = lessonsIn(QUORVIA_SOURCES "/tests/content");
     return lessons;
 }
 
@@ -66,8 +66,8 @@ void LessonJourney::PressLesson(const ContentLesson& pressed) {
     Press(inCard + lesson->info.UserTitle);
 }
 
-void LessonJourney::OpenLesson(const QString& title) {
-    PressLesson(title);
+void LessonJourney::OpenLesson(const ContentLesson& opened) {
+    PressLesson(opened);
     WaitFor("header > steps");
     Settle();
 }
@@ -93,6 +93,11 @@ PlayedStep LessonJourney::PlayStep(Answer answer) {
     Press("statement > button");
     if (triesAgain && answer == Answer::Right) throw std::runtime_error("the right answer was not taken");
     return triesAgain ? PlayStep() : played;
+}
+
+void LessonJourney::GoOn() {
+    CloseTutorialPopups();
+    Press("statement > button");
 }
 
 void LessonJourney::PlayUpTo(int stepNumber) {

@@ -15,6 +15,7 @@ struct ContentLesson {
 };
 
 // Those that can be played, in an order in which each is open once those before it are complete.
+std::vector<ContentLesson> lessonsIn(const QString& contentFolder);
 const std::vector<ContentLesson>& course();         // of the app's own content
 const std::vector<ContentLesson>& contentLessons(); // of tests/content
 const ContentLesson& contentLesson(const QString& title);
@@ -45,9 +46,13 @@ public:
 
     void PressLesson(const QString& title); // in the list, whatever comes of it
     void PressLesson(const ContentLesson& pressed);
-    void OpenLesson(const QString& title); // and waits for its step
+    void OpenLesson(const QString& title) { OpenLesson(contentLesson(title)); }
+    void OpenLesson(const ContentLesson& opened); // and waits for its step
 
     // Of the lesson that was last pressed.
+    backend::StoredAttempt Stored() { return server.Accounts().first().attempts.value(lesson->info.Id); }
+    QJsonValue Sent(int stepId) { return Stored().answers.value(stepId, QJsonValue::Undefined); }
+    int Hearts() { return Text("header > hearts").toInt(); }
     int StepNumber() { return Text("header > steps").section(' ', 1).section('/', 0, 0).toInt(); } // from 1
     const records::LessonStep& Step() { return lesson->steps.at(StepNumber() - 1); }
     bool IsOnAStep() { return Sees("header > steps"); }
@@ -57,6 +62,7 @@ public:
     // Enters it and presses on to whatever comes next. In a tutorial step a wrong try is followed by a right one.
     // What it returns has its score and its hearts.
     PlayedStep PlayStep(Answer answer = Answer::Right);
+    void GoOn(); // from the sheet that explains an answer
     void PlayUpTo(int stepNumber);
     void PlayToTheEnd(); // rightly, and through the streak's screen to the result
     void LeaveResult();  // back to the list
