@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <QTemporaryDir>
 #include "backend/internal/database.h"
-#include "backend/internal/test_load.h"
+#include "tests/support/server_load.h"
 
 namespace backend_bench {
 

@@ -4,9 +4,9 @@
 #include <future>
 #include <random>
 #include <semaphore>
-#include "backend/internal/test_client.h"
-#include "backend/internal/test_content.h"
 #include "tests/support/seeds.h"
+#include "tests/support/server_client.h"
+#include "tests/support/server_content.h"
 
 namespace backend::test {
 namespace {

@@ -1,10 +1,11 @@
 #include <gmock/gmock.h>
 #include <QtEndian>
-#include "backend/internal/test_content.h"
-#include "backend/internal/test_load.h"
+#include "backend/internal/http.h"
 #include "records/config/config.h"
 #include "records/lessons/curriculum.h"
 #include "records/lessons/lesson_exchange.h"
+#include "tests/support/server_content.h"
+#include "tests/support/server_load.h"
 
 namespace backend::test {
 namespace {

@@ -2,7 +2,6 @@
 #include "accounts/user_data/user_data_controller.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/hearts/hearts_module.h"
-#include "learning/lessons/test_support.h"
 #include "learning/loci/loci_controller.h"
 #include "learning/loci/loci_module.h"
 #include "learning/streaks/check_streak_lost_command.h"
@@ -18,6 +17,7 @@
 #include "services/settings/settings_controller.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/data_in_memory.h"
+#include "tests/support/learning_fixture.h"
 
 namespace learning::mechanics_test {
 using testing::ElementsAre;

@@ -4,12 +4,12 @@
 #include "learning/lessons/lesson_controller.h"
 #include "learning/lessons/lesson_event.h"
 #include "learning/lessons/test_complete_screen_data.h"
-#include "learning/lessons/test_support.h"
 #include "lesson_screens/lesson_screens_module.h"
 #include "lesson_screens/lesson_utilities.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "records/steps/reading_and_choices.h"
 #include "tests/support/late_media.h"
+#include "tests/support/learning_fixture.h"
 #include "tests/support/scripted_server.h"
 #include "ui/widgets/widgets_module.h"
 

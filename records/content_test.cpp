@@ -5,7 +5,7 @@
 #include "records/config/config.h"
 #include "records/lessons/curriculum.h"
 #include "records/steps/step_data.h"
-#include "records/test_support.h"
+#include "tests/support/fault_of.h"
 
 namespace records {
 namespace {

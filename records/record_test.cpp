@@ -4,7 +4,7 @@
 #include <QJsonObject>
 #include <map>
 #include "records/config/config_transfer.h"
-#include "records/test_support.h"
+#include "tests/support/fault_of.h"
 
 namespace records {
 namespace {

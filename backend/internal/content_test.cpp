@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
-#include "backend/internal/test_content.h"
-#include "backend/internal/test_load.h"
+#include "tests/support/server_content.h"
+#include "tests/support/server_load.h"
 
 namespace backend::test {
 namespace {

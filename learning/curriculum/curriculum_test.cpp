@@ -1,4 +1,4 @@
-#include "learning/lessons/test_support.h"
+#include "tests/support/learning_fixture.h"
 #include "tests/support/scripted_server.h"
 
 namespace learning {

@@ -1,6 +1,6 @@
 #include "records/config/config.h"
-#include "records/test_support.h"
 #include "records/version_number.h"
+#include "tests/support/fault_of.h"
 
 namespace records {
 namespace {

@@ -2,7 +2,7 @@
 #include "records/lessons/lesson_interruption_info.h"
 #include "records/lessons/lesson_step_runtime.h"
 #include "records/steps/step_data.h"
-#include "records/test_support.h"
+#include "tests/support/fault_of.h"
 
 namespace records {
 namespace {

@@ -1,6 +1,6 @@
 #include "records/palace_scene/scene.h"
 #include "records/palace_scene/mesh.h"
-#include "records/test_support.h"
+#include "tests/support/fault_of.h"
 
 namespace records::scene {
 namespace {

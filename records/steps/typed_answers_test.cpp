@@ -1,6 +1,6 @@
 #include "records/steps/typed_answers.h"
 #include "records/steps/misspelling_distance.h"
-#include "records/test_support.h"
+#include "tests/support/fault_of.h"
 
 namespace records {
 namespace {

@@ -27,10 +27,7 @@ QStringList sourceFiles() {
 
 bool isTest(const QString& file) { return file.startsWith("tests/") || file.endsWith("_test.cpp"); }
 
-bool isOfTheApp(const QString& file) {
-    static const QRegularExpression besideIt(R"((_bench\.cpp|/test_\w+\.h)$)");
-    return !isTest(file) && !file.contains(besideIt);
-}
+bool isOfTheApp(const QString& file) { return !isTest(file) && !file.endsWith("_bench.cpp"); }
 
 struct Uses {
     QStringList always, inTests;
@@ -139,6 +136,7 @@ TEST(HouseRules, TellRightFromWrong) {
         {"accounts/a_test.cpp", R"(#include "start/b.h")", true},
         {"learning/a.cpp", R"(#include "tests/support/b.h")", true},
         {"learning/a_bench.cpp", R"(#include "tests/support/b.h")", false},
+        {"learning/test_scores.h", R"(#include "tests/support/b.h")", true},
         {"backend/a.cpp", R"(#include "framework/core/enum_name.h")", false},
         {"backend/a.cpp", R"(#include "framework/module.h")", true},
         {"tests/journeys/a_test.cpp", R"(#include "start/b.h")", false},

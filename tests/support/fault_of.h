@@ -4,7 +4,7 @@
 #include "tests/support/printers.h"
 
 namespace records {
-// For tests: what reading this text as a T complains of; empty when it reads.
+// What reading this text as a T complains of; empty when it reads.
 template <class T> std::string faultOf(QAnyStringView json, UnknownKeys unknown = UnknownKeys::Ignore) {
     try {
         fromJsonText<T>(json, unknown);

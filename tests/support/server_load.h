@@ -1,6 +1,6 @@
 #pragma once
 #include <future>
-#include "backend/internal/test_client.h"
+#include "tests/support/server_client.h"
 
 namespace backend::test {
 

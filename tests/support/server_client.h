@@ -1,11 +1,12 @@
 #pragma once
 #include <httplib.h>
 #include <QJsonArray>
-#include "backend/internal/http.h"
+#include <QJsonDocument>
+#include <QJsonObject>
 #include "backend/local_server.h"
 #include "records/record.h"
 
-// For the server's tests and measures: an app that speaks nothing but HTTP.
+// An app that speaks nothing but HTTP.
 namespace backend::test {
 
 inline QJsonValue Json(const char* text) { return records::parseJson(QByteArray(text)); }
@@ -15,7 +16,7 @@ struct Response {
     QByteArray body;
     httplib::Headers headers;
 
-    QJsonValue operator[](const char* key) const { return ParseObject(body).value(key); }
+    QJsonValue operator[](const char* key) const { return QJsonDocument::fromJson(body)[key]; }
     QString Code() const { return (*this)["error"]["message"].toString().section(' ', 0, 0); } // the identity service's
 
     QString Header(const char* name) const {
@@ -48,7 +49,9 @@ public:
     }
 
     Response Get(const QString& path) { return Send("GET", path); }
-    Response Post(const QString& path, const QJsonObject& body = {}) { return Send("POST", path, CompactJson(body)); }
+    Response Post(const QString& path, const QJsonObject& body = {}) {
+        return Send("POST", path, QJsonDocument(body).toJson(QJsonDocument::Compact));
+    }
     Response Delete(const QString& path) { return Send("DELETE", path); }
 
     Response PostForm(const QString& path, const QString& form) {
