@@ -79,10 +79,11 @@ QJsonValue Fields::Write(const Fields* fresh) const {
 }
 
 namespace {
-// Each key of either side. What `joinItem` leaves undefined is gone.
+// Each key of any side: an amount that both have brought to 0 is written by neither. What `joinItem` leaves undefined is gone.
 template <class F> QJsonObject joinItems(const QJsonObject& base, const QJsonObject& older, const QJsonObject& newer, F&& joinItem) {
     QJsonObject joined;
-    for (const QString& key : newer.keys() + older.keys()) joined.insert(key, joinItem(key, MergeSides{base[key], older[key], newer[key]}));
+    for (const QString& key : base.keys() + newer.keys() + older.keys())
+        joined.insert(key, joinItem(key, MergeSides{base[key], older[key], newer[key]}));
     return joined;
 }
 }

@@ -80,6 +80,7 @@ TEST(Record, TwoSidesChangesAreMergedByEachMembersRule) {
     } cases[] = {
         {R"({"all":[{"id":1,"coins":5}]})", R"({"all":[{"id":1,"coins":7}]})", R"({"all":[{"id":1,"coins":7}]})",
          R"({"all":[{"id":1,"coins":9}]})"},
+        {R"({"all":[{"id":1,"coins":5}]})", R"({"all":[{"id":1}]})", R"({"all":[{"id":1}]})", R"({"all":[{"id":1,"coins":-5}]})"},
         {R"({"all":[{"id":1,"most":5,"label":"a"}]})", R"({"all":[{"id":1,"most":9,"label":"b"}]})",
          R"({"all":[{"id":1,"most":7,"label":"c"}]})", R"({"all":[{"id":1,"most":9,"label":"c"}]})"},
         {R"({"all":[{"id":1},{"id":2}]})", R"({"all":[{"id":1},{"id":2,"coins":1},{"id":3}]})", R"({"all":[{"id":4},{"id":1,"coins":1}]})",
