@@ -36,7 +36,7 @@ struct HalfFilledModule final : Module {
 // The real step screens in a lesson of choices, whose right option is the second.
 struct StepShell : learning::test::LearningTest {
     StepShell() {
-        const QRegularExpression ofOthers("^(Loading|MicroLessons|TopPanel|BottomPanel)");
+        const QRegularExpression ofOthers("^(Loading|MicroLessons|NotEnoughHearts|TopPanel|BottomPanel)");
         for (const auto& file : QDir(":/bundles/ui").entryInfoList({"*.qml"}))
             if (!file.baseName().contains(ofOthers))
                 Storage::Write(Storage::BundleFolder() + "/ui/" + file.fileName(), Storage::Read(file.filePath()).value());
@@ -92,6 +92,24 @@ TEST_F(StepShell, AScreenThatSlidesOutIgnoresTheNextStepsAnswer) {
     AnswerRequests();
     ASSERT_FALSE(lessons()->CurrentStepRuntime()->IsShown());
     EXPECT_EQ(Hearts(), 3) << "one for each wrong answer";
+}
+
+TEST_F(StepShell, AnOwedHeartIsTakenFromTheNextOneAndNotByNewsOfAnotherDevice) {
+    Serve(1, R"({"id": 2, "stepType": "IMAGE_MAP", "data": {"imageMapImageGridSize": "9x9", "imageMapValidationMode": "FULL",
+        "imageMapAnswersObjectsOptions": [{"imageMapAnswersObjectsOptionItem": "Sun", "imageMapAnswersObjectsOptionCells": "1;1"},
+                                          {"imageMapAnswersObjectsOptionItem": "Moon", "imageMapAnswersObjectsOptionCells": "3;3"}]}})");
+    lessons()->NextStep();
+    Rest();
+    const auto have = [](int hearts) {
+        Get<learning::IHeartsController>()->AddHearts(hearts - Hearts());
+        Get<IEventDispatcher>()->Dispatch(learning::HeartsEvent::Changed, hearts, 0);
+    };
+    have(0);
+    Get<IEventDispatcher>()->Dispatch(learning::LessonEvent::StepAutoContinueRequested, lessons()->CurrentStep());
+    Rest();
+    have(0);
+    have(1);
+    EXPECT_EQ(Hearts(), 0);
 }
 
 TEST_F(StepShell, TheHeartInTheHeaderFillsInTheTimeThatANewOneTakes) {

@@ -32,10 +32,13 @@ protected:
     void TakeHeart() {
         if (HeartsController->HasHearts()) return HeartsController->DeductHeart();
         OpenNotEnoughHearts();
-        this->EventMap->MapOnce(learning::HeartsEvent::Changed, this, &QuestionCycleMediator::TakeOwedHeart);
+        OweHeart();
     }
 
 private:
+    // Last of all who hear of the next one, so that the popup has seen it.
+    void OweHeart() { this->EventMap->MapOnce(learning::HeartsEvent::Changed, this, &QuestionCycleMediator::TakeOwedHeart); }
+
     void ProcessAnswer() final {
         const auto kind = this->View->MainButtonKind();
         if (kind == LessonButtonKind::Check) {
@@ -46,7 +49,8 @@ private:
     }
 
     // The popup does not close by itself from under its question whether to exit.
-    void TakeOwedHeart(int, int) {
+    void TakeOwedHeart(int hearts, int) {
+        if (hearts < 1) return OweHeart(); // the news was another device's
         if (PopupController->CheckPopupOpen(ui::Popups::Generic)) {
             PopupController->Close(ui::Popups::Generic, true);
             if (PopupController->CheckPopupOpen(ui::Popups::NotEnoughHearts)) PopupController->Close(ui::Popups::NotEnoughHearts);
