@@ -114,6 +114,7 @@ void LessonModule::BindQuit() {
         .To<TryExitMemoryPalaceCommand>()
         .To<ResetLessonInfoCommand>(true)
         .To<LessonAttemptsRefreshCommand>([this] { return InjectionBinder->Get<LessonRewards>()->HasUnpaid(); }, fewSeconds)
+        .To<LessonPayLateCommand>() // the news may have come while the lesson still stood open
         .To<ShowScreenOnLessonQuitCommand>()
         .InSequence()
         .OnComplete(LessonEvent::QuitSuccess)

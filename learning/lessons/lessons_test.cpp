@@ -503,6 +503,18 @@ TEST_F(LessonRuntime, WhoeverLeavesALessonThatMayHaveClosedWaitsOnlySecondsForAS
     Rest();
 }
 
+TEST_F(LessonRuntime, ALessonThatTurnsOutClosedWhileItsFailureIsShownPaysWhenItIsLeft) {
+    Begin(Basics);
+    Next(2);
+    server.Set({.lostReplies = {"/curriculum/lesson/get-next-step"}});
+    Next();
+    server.Set({});
+    Dispatch(accounts::UserDataEvent::Refreshed);
+    Rest();
+    Choose("Exit Lesson");
+    EXPECT_EQ(Get<ILociController>()->Loci(), 20);
+}
+
 TEST_F(LessonRuntime, AFailedStartOrQuitTellsTheUserAndThenShowsTheList) {
     ScriptedServer scripted;
     UseServer(scripted.Url());
