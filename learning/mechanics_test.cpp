@@ -455,7 +455,7 @@ TEST_F(StreakRules, ALongStreakShowsItsLastDaysAndMakesTheNextFirstWeekPoorer) {
     Note(StreakEvent::LoseSuccess, "lost");
     Streak().ConfirmLose();
     EXPECT_THAT(Heard(), ElementsAre("lost 10"));
-    EXPECT_EQ(Streak().GetCurrentStreakReward(), 1);
+    EXPECT_EQ(Streak().GetStreakReward(1), 1);
     EXPECT_EQ(Data().Streaks.MaxStreak(), 10);
 }
 
@@ -567,6 +567,15 @@ TEST_F(StreakRules, TheScreenSpeaksOfTodayInAnAppThatStaysOpen) {
     EXPECT_TRUE(user.Find("Extend Your 1 Day Streak!"));
     Streak().Extend(accounts::StreakAction::LessonComplete);
     EXPECT_TRUE(user.Find("2 Day Streak!"));
+}
+
+TEST_F(StreakRules, TheScreenCountsADayThatIsPaidLate) {
+    OpenAt("03-04 09:00");
+    Get<ui::IScreensController>()->Show(ui::Screens::Streak, {StreakScreenContext::TopPanel}, ui::Transition::NoAnimation);
+    Settle();
+    EXPECT_TRUE(user.Find("Get Started With Your Streak!"));
+    Streak().ExtendLate(accounts::StreakAction::LessonComplete, Clock::Now().addDays(-1));
+    EXPECT_TRUE(user.Find("Extend Your 1 Day Streak!"));
 }
 
 TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {

@@ -13,7 +13,9 @@ public:
     };
 
     struct DayState {
-        bool isExtended, isLost;
+        int streakDay = 0;
+        bool isExtended = false, isLost = false;
+        bool operator==(const DayState&) const = default;
     };
 
     virtual ~IStreakController() = default;
@@ -35,7 +37,6 @@ public:
     virtual void Unload() = 0;
 
     virtual int GetCurrentStreakRepairPrice() const = 0;
-    virtual int GetCurrentStreakReward() const = 0; // today's, whether it is paid yet or not
     virtual int GetStreakReward(int day) const = 0; // from day 1
     virtual std::vector<StreakTimelineDayInfo> GetTimelineInfos() const = 0;
     virtual void ForceUpdateStats() = 0;

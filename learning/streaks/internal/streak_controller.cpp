@@ -1,5 +1,6 @@
 #include "learning/streaks/internal/streak_controller.h"
 #include <algorithm>
+#include <utility>
 #include "engine/device/clock.h"
 #include "learning/streaks/internal/streak_timeline.h"
 #include "learning/streaks/streak_utils.h"
@@ -26,10 +27,7 @@ void StreakController::Initialize() {
     ForceUpdateStats();
 }
 
-void StreakController::Unload() {
-    isExtended = false;
-    isLost = false;
-}
+void StreakController::Unload() { today = {}; }
 
 // Or null. After a flight west it may be tomorrow's; what lies further ahead comes from a clock that was wrong, and doesn't count.
 const accounts::UserStreakEntry* StreakController::LatestDay(const QDateTime& now) const {
@@ -40,24 +38,16 @@ const accounts::UserStreakEntry* StreakController::LatestDay(const QDateTime& no
     return latest;
 }
 
-int StreakController::CurrentStreakDay() const {
-    const auto* latest = LatestDay(Now());
-    return latest ? latest->StreakDay : 0;
-}
-
 IStreakController::DayState StreakController::DayStateAt(const QDateTime& now) const {
     const auto* latest = LatestDay(now);
-    return {latest && latest->Day() >= streakDayOf(now), DaysMissed(now) > 0};
+    return {latest ? latest->StreakDay : 0, latest && latest->Day() >= streakDayOf(now), DaysMissed(now) > 0};
 }
 
 void StreakController::ForceUpdateStats() {
     const auto now = Now();
-    const auto [extended, lost] = DayStateAt(now);
     dayDeadline = streakDeadlineOf(now);
-    if (extended == isExtended && lost == isLost) return;
-    isExtended = extended;
-    isLost = lost;
-    Dispatcher->Dispatch(StreakEvent::StateChanged);
+    const auto before = std::exchange(today, DayStateAt(now));
+    if (today != before) Dispatcher->Dispatch(StreakEvent::StateChanged);
 }
 
 // After a flight east, yesterday may begin before the last entry was made.
@@ -72,9 +62,9 @@ int StreakController::DaysMissed(const QDateTime& now) const {
 }
 
 void StreakController::Extend(accounts::StreakAction action) {
-    if (isExtended)
+    if (today.isExtended)
         return Refuse(StreakEvent::ExtendFail, ExtendFailReason::StreakAlreadyExtended, "Attempt to extend an extended streak!");
-    if (isLost) return Refuse(StreakEvent::ExtendFail, ExtendFailReason::StreakIsLost, "Attempt to extend a lost streak!");
+    if (today.isLost) return Refuse(StreakEvent::ExtendFail, ExtendFailReason::StreakIsLost, "Attempt to extend a lost streak!");
     Log.Debug("Extend: {0}", action);
     auto moment = Now();
     if (moment.toSecsSinceEpoch() >= dayDeadline) moment.setSecsSinceEpoch(dayDeadline - 60);
@@ -83,7 +73,7 @@ void StreakController::Extend(accounts::StreakAction action) {
 
 bool StreakController::ExtendLate(accounts::StreakAction action, const QDateTime& practisedAt) {
     const auto moment = OnStreakClock(practisedAt);
-    if (const auto [extended, lost] = DayStateAt(moment); extended || lost) return false;
+    if (const auto day = DayStateAt(moment); day.isExtended || day.isLost) return false;
     AddDay(action, moment);
     return true;
 }
@@ -101,9 +91,9 @@ void StreakController::AddDay(accounts::StreakAction action, const QDateTime& mo
 }
 
 void StreakController::Repair() {
-    if (isExtended)
+    if (today.isExtended)
         return Refuse(StreakEvent::RepairFail, RepairFailReason::StreakAlreadyExtended, "Attempt to repair an extended streak!");
-    if (!isLost) return Refuse(StreakEvent::RepairFail, RepairFailReason::StreakIsNotLost, "Attempt to repair a not lost streak!");
+    if (!today.isLost) return Refuse(StreakEvent::RepairFail, RepairFailReason::StreakIsNotLost, "Attempt to repair a not lost streak!");
     const int price = GetCurrentStreakRepairPrice();
     if (!LociController->HasEnoughLoci(price)) {
         Log.Debug("Insufficient amount of loci to repair streak: {0}. Required: {1}", LociController->Loci(), price);
@@ -123,8 +113,9 @@ void StreakController::Repair() {
 }
 
 void StreakController::ConfirmLose() {
-    if (isExtended) return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakAlreadyExtended, "Attempt to lose an extended streak!");
-    if (!isLost) return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakIsNotLost, "Attempt to lose a not lost streak!");
+    if (today.isExtended)
+        return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakAlreadyExtended, "Attempt to lose an extended streak!");
+    if (!today.isLost) return Refuse(StreakEvent::LoseFail, LoseFailReason::StreakIsNotLost, "Attempt to lose a not lost streak!");
     Log.Debug("ConfirmLose");
     const int lostDay = CurrentStreakDay();
     Streaks().ResetStreakEntries();
@@ -165,7 +156,8 @@ int StreakController::GetStreakReward(int day) const {
 }
 
 std::vector<StreakTimelineDayInfo> StreakController::GetTimelineInfos() const {
-    return buildStreakTimeline(Entries(), Now().date(), [this](int days) { return GetStreakReward(TodaysStreakDay() + days); });
+    const int todaysStreakDay = CurrentStreakDay() + (today.isExtended ? 0 : 1);
+    return buildStreakTimeline(Entries(), Now().date(), [&](int days) { return GetStreakReward(todaysStreakDay + days); });
 }
 
 QDateTime StreakController::Now() const { return OnStreakClock(Clock::Now()); }

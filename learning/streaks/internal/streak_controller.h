@@ -14,9 +14,9 @@ namespace learning {
 class StreakController final : public Object, public IStreakController {
 public:
     bool Enabled() const override { return Config().Enabled && Config().Fault().isEmpty(); }
-    int CurrentStreakDay() const override;
-    bool CurrentStreakDayExtended() const override { return isExtended; }
-    bool CurrentStreakDayIsLost() const override { return isLost; }
+    int CurrentStreakDay() const override { return GetDayStateNow().streakDay; }
+    bool CurrentStreakDayExtended() const override { return today.isExtended; }
+    bool CurrentStreakDayIsLost() const override { return today.isLost; }
     DayState GetDayStateNow() const override { return DayStateAt(Now()); }
     void Initialize() override;
     void Extend(accounts::StreakAction action) override;
@@ -26,7 +26,6 @@ public:
     void Reset() override;
     void Unload() override;
     int GetCurrentStreakRepairPrice() const override;
-    int GetCurrentStreakReward() const override { return GetStreakReward(TodaysStreakDay()); }
     int GetStreakReward(int day) const override;
     std::vector<StreakTimelineDayInfo> GetTimelineInfos() const override;
     void ForceUpdateStats() override;
@@ -38,7 +37,6 @@ private:
     const records::ConfigStreaks& Config() const { return ConfigController->Config().Streaks; }
     accounts::UserStreaks& Streaks() const { return UserDataController->LoadedData().Streaks; }
     const std::vector<accounts::UserStreakEntry>& Entries() const { return Streaks().StreakEntries(); }
-    int TodaysStreakDay() const { return CurrentStreakDay() + (isExtended ? 0 : 1); }
     QDateTime Now() const;
     const accounts::UserStreakEntry* LatestDay(const QDateTime& now) const;
     DayState DayStateAt(const QDateTime& now) const;
@@ -55,7 +53,7 @@ private:
     Inject<services::ISettingsController> SettingsController{this};
     Inject<accounts::IUserDataController> UserDataController{this};
     Inject<ILociController> LociController{this};
-    bool isExtended = false, isLost = false;
-    qint64 dayDeadline = 0; // the end of the day that the two flags speak of
+    DayState today;
+    qint64 dayDeadline = 0; // the end of that day
 };
 }

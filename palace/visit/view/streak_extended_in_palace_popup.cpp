@@ -16,7 +16,7 @@ void StreakExtendedInPalacePopupView::Configure(int day, int reward, const std::
 }
 
 void StreakExtendedInPalacePopupMediator::OnViewEnable() {
-    const auto& streak = *StreakController;
-    View->Configure(streak.CurrentStreakDay(), streak.GetCurrentStreakReward(), streak.GetTimelineInfos());
+    const int day = StreakController->CurrentStreakDay();
+    View->Configure(day, StreakController->GetStreakReward(day), StreakController->GetTimelineInfos());
 }
 }
