@@ -441,6 +441,8 @@ TEST_F(ReRecallReminders, ThePromptComesBackUntilItIsAnsweredAndWhatWaitedIsPost
     EXPECT_FALSE(user.Find("systemAllow"));
     Settle();
     const auto controller = Get<services::INotificationsController>();
+    controller->ScheduleNotification(services::NotificationsTemplates::HeartsFull.Copy().SetTimeout(50));
+    controller->CancelAllScheduledNotifications();
     controller->ScheduleNotification(services::NotificationsTemplates::TimerTimeout.Copy().SetTimeout(50));
     controller->ScheduleNotification(services::NotificationsTemplates::TimerTimeout.Copy().SetTimeout(90));
     EXPECT_THAT(Heard(), IsEmpty());

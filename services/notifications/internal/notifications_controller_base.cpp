@@ -119,6 +119,7 @@ void NotificationsControllerBase::CancelScheduledNotification(const Notification
 
 void NotificationsControllerBase::CancelAllScheduledNotifications() {
     Log.Debug("Cancelling all scheduled notifications");
+    pending.clear();
     OnCancelAllScheduledNotifications();
 }
 
