@@ -333,6 +333,25 @@ TEST_F(AuthSessionTest, AListenersFaultKeepsNobodySignedIn) {
     EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1));
 }
 
+TEST_F(AuthSessionTest, ARequestIsCompleteAlsoAfterAListenersFault) {
+    const struct {
+        const Event<>& outcome;
+        const char* complete;
+        std::function<void()> request;
+    } cases[] = {
+        {AuthEvent::SignUpSuccess, "SignUpComplete", [] { Auth().SignUp(AuthMethod::EmailPassword, email, password); }},
+        {AuthEvent::UpdateProfileSuccess, "UpdateProfileComplete", [] { Auth().UpdateProfile(); }},
+        {AuthEvent::LogOutSuccess, "LogOutComplete", [] { Auth().LogOut(); }},
+        {AuthEvent::LogInSuccess, "LogInComplete", [] { Auth().LogIn(AuthMethod::EmailPassword, email, password); }},
+    };
+    for (const auto& [outcome, complete, request] : cases) {
+        Get<IEventDispatcher>()->AddListener(outcome, {owner.get(), [] { throw std::runtime_error("deaf"); }});
+        request();
+        EXPECT_THAT(Outcome(), Contains(complete));
+        EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(1)) << complete;
+    }
+}
+
 TEST_F(AuthSessionTest, AGuestKeepsTheAccountWhenAMethodIsLinked) {
     LogIn(AuthMethod::Guest);
     const QString userId = Auth().User()->UserId;

@@ -74,13 +74,11 @@ AccountChanges::Answers AccountChanges::Begin(const char* name, Event<> start, E
     EventMap->Dispatch(start);
     auto done = [=, this] {
         Log.Debug("On{0}Success", name);
-        EventMap->Dispatch(success);
-        EventMap->Dispatch(complete);
+        Finish(complete, success);
     };
     auto failed = [=, this](AuthError reason, const std::exception_ptr& error) {
         Log.Warn("On{0}Fail: {1}", name, reason);
-        EventMap->Dispatch(fail, reason, error);
-        EventMap->Dispatch(complete);
+        Finish(complete, fail, reason, error);
     };
     return {{this, done}, {this, failed}};
 }

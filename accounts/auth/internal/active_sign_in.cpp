@@ -8,18 +8,16 @@ void ActiveSignIn::LogIn(const AuthMethodBase& method, const Credential& typed) 
     auto signedIn = [this, &method](const AuthUser& user) {
         Log.Debug("OnAuthSuccess");
         Session->Begin(user, method, AuthType::Active);
-        EventMap->Dispatch(AuthEvent::LogInSuccess);
-        EventMap->Dispatch(AuthEvent::LogInComplete);
+        Finish(AuthEvent::LogInComplete, AuthEvent::LogInSuccess);
     };
     auto failed = [this, &method](AuthError reason, const std::exception_ptr& error) {
         if (IsError(reason)) {
             Log.Error("OnAuthError: {0} {1}", reason, error);
-            EventMap->Dispatch(AuthEvent::LogInError, error, &method);
+            Finish(AuthEvent::LogInComplete, AuthEvent::LogInError, error, &method);
         } else {
             Log.Warn("OnAuthFail: {0}", reason);
-            EventMap->Dispatch(AuthEvent::LogInFail, reason, &method);
+            Finish(AuthEvent::LogInComplete, AuthEvent::LogInFail, reason, &method);
         }
-        EventMap->Dispatch(AuthEvent::LogInComplete);
     };
     Processors->Of(&method).Login(typed, {this, signedIn}, {this, failed});
 }
@@ -31,13 +29,11 @@ void ActiveSignIn::SignUp(const AuthMethodBase& method, const Credential& typed)
         Log.Debug("OnSignUpSuccess");
         Session->Begin(user, method, AuthType::Active);
         Session->User()->IsNewUser = true; // whatever the device's clock makes of the time of the account
-        EventMap->Dispatch(AuthEvent::SignUpSuccess);
-        EventMap->Dispatch(AuthEvent::SignUpComplete);
+        Finish(AuthEvent::SignUpComplete, AuthEvent::SignUpSuccess);
     };
     auto failed = [this](AuthError reason, const std::exception_ptr&) {
         Log.Warn("OnSignUpFail: {0}", reason);
-        EventMap->Dispatch(AuthEvent::SignUpFail, reason);
-        EventMap->Dispatch(AuthEvent::SignUpComplete);
+        Finish(AuthEvent::SignUpComplete, AuthEvent::SignUpFail, reason);
     };
     Processors->Of(&method).SignUp(typed, {this, signedUp}, {this, failed});
 }
@@ -100,12 +96,10 @@ void ActiveSignIn::EndSession() {
         SessionProcessor().LogOut();
     } catch (...) {
         Log.Error("OnLogOutError: {0}", std::current_exception());
-        EventMap->Dispatch(AuthEvent::LogOutError, std::current_exception());
-        return EventMap->Dispatch(AuthEvent::LogOutComplete);
+        return Finish(AuthEvent::LogOutComplete, AuthEvent::LogOutError, std::current_exception());
     }
     Log.Debug("OnLogOutSuccess");
     Session->End();
-    EventMap->Dispatch(AuthEvent::LogOutSuccess);
-    EventMap->Dispatch(AuthEvent::LogOutComplete);
+    Finish(AuthEvent::LogOutComplete, AuthEvent::LogOutSuccess);
 }
 }

@@ -26,6 +26,13 @@ protected:
         Session->TellThatItIsOver();
     }
 
+    // Tells of an outcome, then that the request is complete. Touches are blocked until the latter, so no listener's fault may keep
+    // it back.
+    template <class... Ts> void Finish(const Event<>& complete, const Event<Ts...>& outcome, const std::type_identity_t<Ts>&... values) {
+        Stage::Guard("account request", [&] { EventMap->Dispatch(outcome, values...); });
+        EventMap->Dispatch(complete);
+    }
+
     // False for what a user brings about in the ordinary way.
     static bool IsError(AuthError reason) {
         return reason != AuthError::WrongPassword && reason != AuthError::UserNotFound && reason != AuthError::MissingEmail &&

@@ -61,13 +61,11 @@ void EmailVerification::RefreshUserVerifiedStatus() {
         Log.Debug("OnCheckUserVerifiedSuccess");
         const bool isVerified = verified && Session->IsOf(userId); // another may have signed in meanwhile
         if (isVerified) Session->User()->EmailVerified = true;
-        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshSuccess, isVerified);
-        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshComplete);
+        Finish(AuthEvent::UserVerifiedRefreshComplete, AuthEvent::UserVerifiedRefreshSuccess, isVerified);
     };
     auto failed = [this](AuthError, const std::exception_ptr& error) {
         Log.Error("OnCheckUserVerifiedError: {0}", error);
-        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshError, error);
-        EventMap->Dispatch(AuthEvent::UserVerifiedRefreshComplete);
+        Finish(AuthEvent::UserVerifiedRefreshComplete, AuthEvent::UserVerifiedRefreshError, error);
     };
     SessionProcessor().CheckUserVerified(*Session->User(), {this, answered}, {this, failed});
 }
