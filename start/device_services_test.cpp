@@ -1,3 +1,4 @@
+#include "accounts/auth/auth_event.h"
 #include "engine/canvas/input.h"
 #include "services/camera/camera_commands.h"
 #include "services/camera/camera_module.h"
@@ -6,6 +7,7 @@
 #include "services/platform/build_info.h"
 #include "services/session/session_controller.h"
 #include "services/session/session_module.h"
+#include "start/input_blocks_module.h"
 #include "start/internal/force_update_check_client_version_command.h"
 #include "tests/support/config_fixture.h"
 #include "ui/input/input_controller.h"
@@ -80,6 +82,16 @@ TEST_F(DeviceServices, TouchBlocksAreCountedAndEndWithTheContext) {
 
     input->DisableInput();
     Stop();
+    EXPECT_FALSE(Input::IsBlocked());
+}
+
+TEST_F(DeviceServices, AListenersFaultLeavesNoTouchBlocked) {
+    StartByAPalace<ui::InputModule, InputBlocksModule>();
+    const auto dispatcher = Get<IEventDispatcher>();
+    dispatcher->AddListener(accounts::AuthEvent::LogInComplete, {owner.get(), [] { throw std::runtime_error("deaf"); }});
+    dispatcher->Dispatch(accounts::AuthEvent::LogInStart);
+    EXPECT_TRUE(Input::IsBlocked());
+    EXPECT_THROW(dispatcher->Dispatch(accounts::AuthEvent::LogInComplete), std::runtime_error);
     EXPECT_FALSE(Input::IsBlocked());
 }
 

@@ -7,9 +7,11 @@
 
 namespace start {
 
+// The end is heard before any screen hears it. A command would come after them all, and not at all after the fault of one.
 template <class Start, class... Ends> void InputBlocksModule::Block(const Start& from, const Ends&... until) {
     CommandBinder->Bind(from).template To<ui::DisableInputCommand>();
-    (CommandBinder->Bind(until).template To<ui::EnableInputCommand>(), ...);
+    const auto enable = [this](const auto&...) { InjectionBinder->Get<ui::IInputController>()->EnableInput(); };
+    (EventMap->Map(until, this, enable), ...);
 }
 
 void InputBlocksModule::PostConstruct() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/core/event_map.h"
 #include "framework/module.h"
 
 namespace start {
@@ -8,5 +9,7 @@ namespace start {
 class InputBlocksModule final : public Module {
     void PostConstruct() override;
     template <class Start, class... Ends> void Block(const Start& from, const Ends&... until);
+
+    Inject<IEventMap> EventMap{this};
 };
 }
