@@ -116,11 +116,17 @@ TEST_F(LessonsListCards, TheResumePopupTellsItsOpenerBeforeTheLessonBegins) {
 }
 
 TEST_F(LessonsListCards, TheResumePopupFollowsTheLessonOnAnotherDevice) {
-    Show({moduleOf(1, {0})}, {HalfDone(101)});
+    Show({moduleOf(1, {0, 0})}, {HalfDone(101), HalfDone(102)});
     Press("Unit 1.1");
     Lessons()->UpdateAttempt(HalfDone(101, 7));
     EXPECT_TRUE(user.Find("Step 7/10"));
     Lessons()->UpdateAttempt(completed(101));
+    Settle();
+    EXPECT_FALSE(user.Find("LessonResumePopup"));
+
+    user.Press("Unit 1.2");
+    EXPECT_TRUE(user.Find("LessonResumePopup"));
+    Lessons()->UpdateAttempt(completed(102)); // while it opens
     Settle();
     EXPECT_FALSE(user.Find("LessonResumePopup"));
 }

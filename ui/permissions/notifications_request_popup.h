@@ -59,7 +59,6 @@ private:
     }
 
     void OnClose() final {
-        if (this->View->InputBlocked()) return; // it cannot close while it opens, and would stay with its buttons off
         this->View->SetInputBlocked(true);
         this->View->Close();
     }

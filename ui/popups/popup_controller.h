@@ -29,7 +29,7 @@ public:
     void Open(const Popup<T>& popup, std::shared_ptr<Shared> data, PopupBehavior behavior = PopupBehavior::Default) {
         OpenWith(popup, std::shared_ptr<T>(std::move(data)), behavior);
     }
-    // Through the hide animation, and not while one plays; or immediately, which the popup's mediator does not hear as OnHidden.
+    // Through the hide animation, once it is shown; or immediately, which the popup's mediator does not hear as OnHidden.
     virtual void Close(const PopupBase& popup, bool immediate = false) = 0;
     virtual void CloseAll(bool immediate = false) = 0;
     // For when those have gone whom all this was for: closes all at once, and what still waits ends as if closed from outside.

@@ -20,6 +20,11 @@ void PopupView::OnDisable() {
 }
 
 void PopupView::Close() {
+    if (state == State::Showing) // it is shown first, for whoever waits for that
+        animation.OnEnd({this, [this] {
+                             Shown();
+                             Close();
+                         }});
     if (state == State::Off || InputBlocked()) return;
     state = State::Hiding;
     Play(animationObject ? animationObject->AnimateHide(*content) : Tween(), &PopupView::Hidden);

@@ -16,7 +16,7 @@ public:
 
     void SetUp(const PopupBase& shown) { popup = &shown; }
     const PopupBase* Popup() const { return popup; }
-    // With its animation. Does nothing while one plays.
+    // With its animation, and not before it is shown.
     void Close();
     bool InputBlocked() const { return state == State::Showing || state == State::Hiding; }
 

@@ -99,7 +99,6 @@ TEST_F(PopupQueue, TakesNoInputWhileItMoves) {
     popups->Open(A);
     EXPECT_EQ(Part(A, "content").Scale(), 0.75);
     EXPECT_TRUE(Part(A, "blocker").IsActive());
-    popups->Close(A);
     Back();
     EXPECT_THAT(Heard(), ElementsAre("shown"));
     EXPECT_EQ(Part(A, "content").Scale(), 1);
@@ -110,6 +109,16 @@ TEST_F(PopupQueue, TakesNoInputWhileItMoves) {
     EXPECT_TRUE(Part(A, "blocker").IsActive());
     Settle();
     EXPECT_THAT(Heard(), ElementsAre("hidden"));
+    EXPECT_FALSE(popups->HasOpenPopups());
+}
+
+TEST_F(PopupQueue, ClosesOnceItIsShownWhenToldSoBefore) {
+    Note(Told::That, "");
+    popups->Open(A);
+    for (int i = 0; i < 2; ++i) popups->Close(A);
+    EXPECT_TRUE(popups->CheckPopupOpen(A));
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("shown", "hidden"));
     EXPECT_FALSE(popups->HasOpenPopups());
 }
 

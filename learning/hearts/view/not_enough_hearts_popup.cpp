@@ -29,7 +29,7 @@ void NotEnoughHeartsPopupMediator::OnViewEnable() {
     EventMap->Map(*View, NotEnoughHeartsPopupView::OnTakeABreak, this, &NotEnoughHeartsPopupMediator::OnTakeABreak);
     EventMap->Map(HeartsEvent::Tick, this, [this](qint64 seconds) { View->heartsBar->UpdateTimer(seconds); });
     EventMap->Map(HeartsEvent::Changed, this, &NotEnoughHeartsPopupMediator::OnHeartsChanged);
-    // A heart may come while the popup waits for its turn, or while it grows and cannot be closed.
+    // A heart may have come while the popup waited for its turn.
     EventMap->Map(*View, ui::PopupView::OnShown, this, &NotEnoughHeartsPopupMediator::CloseIfRefilled);
     View->SetMode(*Mode);
     View->heartsBar->Show(*HeartsController);

@@ -41,7 +41,7 @@ void LessonResumePopupMediator::ShowLesson() {
 
 // The lesson begins a frame later, when whoever opened the popup has heard the choice.
 void LessonResumePopupMediator::Choose(learning::LessonResumeResult result) {
-    if (View->InputBlocked()) return;
+    if (std::exchange(isChosen, true)) return;
     View->Close();
     if (result == learning::LessonResumeResult::Resume) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Resume}, true);
     if (result == learning::LessonResumeResult::Start) AsyncResolver->Resolve({this, &LessonResumePopupMediator::Restart}, true);

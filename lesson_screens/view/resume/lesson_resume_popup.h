@@ -39,5 +39,6 @@ class LessonResumePopupMediator final : public ui::PopupMediator<LessonResumePop
     Inject<learning::IModulesController> ModulesController{this};
     Inject<learning::ILessonController> LessonController{this};
     Inject<IAsyncResolver> AsyncResolver{this};
+    bool isChosen = false;
 };
 }
