@@ -503,6 +503,21 @@ struct BuyARoomInAPalace : ReRecall {
     }
 };
 
+TEST_F(BuyARoomInAPalace, ADoubleTapPaysForNothingUnseen) {
+    const auto catalogue = Get<IMemoryPalacesController>();
+    const auto* kitchen = &catalogue->GetRoom(1, "kitchen");
+    const Callback<> sell(owner.get(), [=] { Popup().Open(Popups::MemoryPalaceRoomUnlock, {kitchen}); });
+    Popup().Open(Popups::MemoryPalaceOpenRoom, {"kitchen", sell});
+    Settle();
+    const QPoint unlock = user.PointOf("unlock");
+    user.Press("unlock");
+    Frames(15);
+    ASSERT_TRUE(user.Find("MemoryPalaceRoomUnlockPopup"));
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, unlock);
+    Settle();
+    EXPECT_FALSE(catalogue->CheckRoomUnlocked(*kitchen));
+}
+
 TEST_F(BuyARoomInAPalace, ThePopupsLeadFromTheDoorToTheOpenRoom) {
     const auto catalogue = Get<IMemoryPalacesController>();
     const auto* kitchen = &catalogue->GetRoom(1, "kitchen");

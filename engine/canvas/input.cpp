@@ -1,12 +1,15 @@
 #include "engine/canvas/input.h"
 #include <QGuiApplication>
 #include <QKeyEvent>
+#include <QLineF>
 #include <QPointer>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QSet>
+#include <optional>
 #include "engine/canvas/widgets.h"
 #include "engine/scene/stage.h"
+#include "engine/scene/tween.h"
 
 namespace {
 struct InputBlocker final : QObject {
@@ -64,6 +67,22 @@ struct HeldKeys final : QObject {
 };
 QPointer<HeldKeys> heldKeys;
 
+struct LastTouch final : QObject {
+    explicit LastTouch(QQuickWindow& w) : QObject(&w) { w.installEventFilter(this); }
+    bool eventFilter(QObject*, QEvent* event) override {
+        const auto type = event->type();
+        if (type != QEvent::MouseButtonPress && type != QEvent::MouseButtonDblClick && type != QEvent::TouchBegin) return false;
+        constexpr double fingertip = 40;
+        const QPointF at = static_cast<QPointerEvent*>(event)->points().first().position();
+        if (guard.IsActive() && place && QLineF(*place, at).length() < fingertip) return true;
+        place = at;
+        return false;
+    }
+    std::optional<QPointF> place; // in the window
+    Tween guard;
+};
+QPointer<LastTouch> lastTouch;
+
 DropDown* openDropDownBelow(SceneNode& node) {
     if (!node.IsActiveSelf()) return nullptr;
     if (auto* dropDown = dynamic_cast<DropDown*>(&node); dropDown && dropDown->IsOpen()) return dropDown;
@@ -102,7 +121,18 @@ bool Input::CloseOpenList() {
     return dropDown;
 }
 
-void Input::FollowKeysOf(QQuickWindow& window) { heldKeys = new HeldKeys(window); }
+void Input::Follow(QQuickWindow& window) {
+    heldKeys = new HeldKeys(window);
+    lastTouch = new LastTouch(window);
+}
+
+void Input::IgnoreSecondTap() {
+    constexpr double seconds = 0.3;
+    auto* top = Stage::Now().Top();
+    if (!lastTouch || !top) return;
+    lastTouch->guard.Kill();
+    lastTouch->guard = Tween::Run(*top, seconds, nullptr);
+}
 
 bool Input::IsDown(Key key) {
     constexpr Qt::Key codes[] = {Qt::Key_Up, Qt::Key_Down, Qt::Key_Left, Qt::Key_Right, Qt::Key_W, Qt::Key_A, Qt::Key_S, Qt::Key_D};

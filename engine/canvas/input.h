@@ -12,11 +12,13 @@ struct Input {
     // While off, a finger that joins another is ignored. At first it is on.
     static void SetMultiTouchEnabled(bool enabled);
     static bool IsMultiTouchEnabled();
+    // Something else lies under the finger from now on. The second tap of a double one was not meant for it, and is lost.
+    static void IgnoreSecondTap();
     // A drop-down's open list lies above everything, so the back key is first its own. False when none is open.
     static bool CloseOpenList();
 
     // The keys to walk with. None is down while input is blocked or a field has the focus.
     enum class Key { Up, Down, Left, Right, W, A, S, D };
     static bool IsDown(Key key);
-    static void FollowKeysOf(QQuickWindow& window);
+    static void Follow(QQuickWindow& window);
 };

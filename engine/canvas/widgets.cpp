@@ -1,6 +1,7 @@
 #include "engine/canvas/widgets.h"
 #include <QLineF>
 #include <cmath>
+#include "engine/canvas/input.h"
 #include "engine/scene/stage.h"
 
 TouchArea::Touch TouchArea::Next(QPointF at) {
@@ -98,7 +99,9 @@ void DropDown::SetIndex(int i) {
 }
 
 void DropDown::SetOpen(bool on) {
-    if (Store(open, on)) on ? OnShow() : OnHide();
+    if (!Store(open, on)) return;
+    Input::IgnoreSecondTap();
+    on ? OnShow() : OnHide();
 }
 
 void DropDown::Clicked() {

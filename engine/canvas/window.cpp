@@ -64,7 +64,7 @@ Window::Window() : engine(newQmlEngine()), window(new QQuickWindow), canvas(new 
     connect(&refusal, &QTimer::timeout, this, [this] { Device::Now().Resize(window->size()); }); // what the desktop has made of it
     connect(window.get(), &QQuickWindow::activeFocusItemChanged, this, &Window::WatchUserOfKeys);
     window->installEventFilter(this);
-    Input::FollowKeysOf(*window);
+    Input::Follow(*window);
     connect(window.get(), &QWindow::activeChanged, this, [this] { Device::Now().Focus(window->isActive()); });
     connect(window.get(), &QWindow::windowStateChanged, this, [](auto state) { Device::Now().Pause(state == Qt::WindowMinimized); });
     Stage::Now().SetTop(&static_cast<PanelItem*>(canvas)->Node());

@@ -1,4 +1,5 @@
 #include "ui/popups/popup_view.h"
+#include "engine/canvas/input.h"
 #include "engine/scene/stage.h"
 
 namespace ui {
@@ -31,6 +32,7 @@ void PopupView::Close() {
 }
 
 void PopupView::Play(Tween tween, void (PopupView::*then)()) {
+    Input::IgnoreSecondTap();
     animation = tween;
     if (!animation.IsActive()) return (this->*then)();
     raycastBlocker->SetActive(true);

@@ -254,6 +254,21 @@ TEST_F(MessagePopup, ASecondMessageOnTopComesAfterTheFirstAndWaitsForNothingBelo
     EXPECT_TRUE(user.Find("queued"));
 }
 
+TEST_F(MessagePopup, TheSecondTapOfADoubleOneDoesNotAnswerTheNext) {
+    for (auto* title : {"first", "second"}) popups->Open(Popups::Generic, Message(title));
+    Settle();
+    const QPoint ok = user.PointOf("Ok");
+    user.Press("Ok");
+    Frames(14);
+    ASSERT_TRUE(user.Find("second"));
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, ok);
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("first 1"));
+    user.Press("Ok");
+    Settle();
+    EXPECT_THAT(Heard(), ElementsAre("second 1"));
+}
+
 TEST_F(MessagePopup, ItsCallbackRunsBeforeTheQueueGoesOnAndOnlyForALivingOwner) {
     NotePopups();
     auto openAnother = [&](Answer) {

@@ -1,5 +1,6 @@
 #include "ui/screens/screen_view.h"
 #include <stdexcept>
+#include "engine/canvas/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/audio_listener.h"
 
@@ -7,6 +8,7 @@ namespace ui {
 
 void ScreenViewBase::PlayTransition(Transition transition, TransitionKind kind) {
     transitionTween.Kill(true);
+    Input::IgnoreSecondTap();
     bool appears = kind == TransitionKind::Appear;
     if (auto* listener = ManageAudioListener() ? AudioListener::Below(Node()) : nullptr) listener->SetEnabled(appears);
     if (transition == Transition::NoAnimation || !CheckTweenAvailable(transition, kind)) return;

@@ -17,6 +17,7 @@ const Screen<> B{"B", Passing, {{"Sliding", Layer}}};
 const Screen<> C{"C", Passing, {{"Sliding", Layer}}};
 const Screen<> Step{"Step", UIBehavior::None, {{"Sliding", Layer}}};
 const Screen<> Still{"Still", Passing, {{"Still", Layer}}};
+const Screen<> Touched{"Touched", Passing, {{"Touched", Layer}}};
 const Screen<> Slow{"Slow", Passing, {{"Slow", Layer}}};
 const Screen<> Stumbling{"Stumbling", Passing, {{"Stumbling", Layer}}};
 const Screen<> Viewless{"Viewless", Passing, {{"Viewless", Layer}}};
@@ -62,6 +63,7 @@ struct Navigation : UiTest {
     void SetUp() override {
         for (auto* name : {"Sliding", "Still", "Slow", "Stumbling", "Greeting"})
             AddTemplate(name, QString("Page { view: 'ui::screens_test::%1View' }").arg(name));
+        AddTemplate("Touched", "Page { view: 'ui::screens_test::StillView'; TouchArea { name: 'middle'; anchors.fill: parent } }");
         AddTemplate("Viewless", "Page {}");
         AddTemplate("Misspelt", "Page { view: 'SlidnigView' }");
         Start<Views>();
@@ -131,6 +133,19 @@ TEST_F(Navigation, ScreensSlideTheWayTheTransitionSays) {
         EXPECT_EQ(Scene(), "A");
         EXPECT_EQ(Instance(A)->Offset(), QPointF());
     }
+}
+
+TEST_F(Navigation, TheSecondTapOfADoubleOneIsNotForTheScreenThatHasCome) {
+    Visit({&B});
+    user.Press("B");
+    screens->Show(Touched, NoAnimation);
+    auto& middle = dynamic_cast<TouchArea&>(*Instance(Touched)->Find("middle"));
+    middle.OnPointerClick.Add({owner.get(), [this](const TouchArea::Touch&) { heard.push_back("click"); }});
+    user.Press("middle");
+    EXPECT_THAT(Heard(), IsEmpty());
+    Settle();
+    user.Press("middle");
+    EXPECT_THAT(Heard(), ElementsAre("click"));
 }
 
 TEST_F(Navigation, AScreenThatHasLeftDoesNotFlashWhileTheOtherStillMoves) {

@@ -142,8 +142,9 @@ TEST_F(Fields, ADropDownOpensAboveEverythingAndWhereThereIsRoom) {
     Note(Get<Button>("under").OnClick, "under");
     month.SetContent("Month", {"May", "June", "July"});
     EXPECT_EQ(month.GetIndex(), -1);
-    user.Press("month");
-    user.Press("May");
+    for (int i = 0; i < 2; ++i) user.Press("month"); // a double tap
+    const QPoint may = user.PointOf("May");
+    for (int i = 0; i < 2; ++i) QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, may);
     EXPECT_FALSE(month.Item().IsOpen());
     month.SetValue(2);
     Frames();
