@@ -99,7 +99,9 @@ TEST_F(RecallADeckByHand, WithASecondTryAndAVisitToTheMenu) {
     Pass(2s);
     Press("repeat");
     EXPECT_EQ(Text("counter"), "1/3");
-    Press("Continue");
+    for (int i = 0; i < 2; ++i) PressAtOnce("main"); // a double tap
+    Settle();
+    EXPECT_EQ(Text("counter"), "1/3");
 
     Press("codes > 5");
     EXPECT_FALSE(Property("Five", "on").toBool()) << "it was not among the cards";

@@ -55,7 +55,8 @@ void LessonPlayingCardsScreenMediator::OnEnabled() {
 void LessonPlayingCardsScreenMediator::ProcessAnswer() {
     switch (View->MainButtonKind()) {
         case LessonButtonKind::Continue:
-            return View->SwitchToRecallPhase();
+            View->SwitchToRecallPhase();
+            return View->HoldMainButton(); // or the first card would be passed over
         case LessonButtonKind::Next:
             return View->SelectNextCard();
         case LessonButtonKind::Check:
