@@ -12,6 +12,7 @@
 namespace onboarding {
 
 void AccountFormsModule::PostConstruct() {
+    InjectionBinder->Bind<TypedEmail>();
     MediationBinder->Bind<LoginScreenView>().To<LoginScreenMediator>();
     MediationBinder->Bind<SignInScreenView>().To<SignInScreenMediator>();
     MediationBinder->Bind<SignUpScreenView>().To<SignUpScreenMediator>();

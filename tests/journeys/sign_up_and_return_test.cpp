@@ -94,8 +94,7 @@ TEST_F(SignUpAndReturn, ANewUserIsStillThereTomorrowAndGetsBackInAfterForgetting
 
     Press("buttonForgotPassword");
     Pictures("forgot-password");
-    Type("inputEmail", ada);
-    Press("buttonRecoverPassword");
+    Press("buttonRecoverPassword"); // for the address that the form before has been told
     WaitFor("ForgotPasswordCompleteScreen");
     Pictures("forgot-password-complete");
     ASSERT_EQ(server.Mails().last().kind, Mail::Kind::PasswordReset);
@@ -103,7 +102,7 @@ TEST_F(SignUpAndReturn, ANewUserIsStillThereTomorrowAndGetsBackInAfterForgetting
 
     Press("buttonSignIn");
     Press("LoginScreen > buttonSignIn");
-    Type("inputEmail", ada);
+    Press("inputEmail");
     Key(Qt::Key_Return);
     EXPECT_TRUE(Property("inputPassword", "selected").toBool());
     Type("inputPassword", " a new one ");
@@ -219,6 +218,7 @@ TEST_F(SignUpAndReturn, WhatIsWrongWithAFormIsSaidBeforeAnythingIsSent) {
         EXPECT_EQ(Words(), c.signIn);
     }
     Press("buttonForgotPassword");
+    Type("inputEmail", "");
     Press("buttonRecoverPassword");
     EXPECT_THAT(Words(), ElementsAre(noEmail));
     PicturesWithKeyboard("forgot-password-keyboard", "inputEmail");

@@ -76,11 +76,24 @@ private:
     void OpenTerms() { URLUtil::Open(ConfigController->Config().AppInfo.TermsOfUseLink); }
 };
 
-// The same with the checks of the fields, and the address that the quiz was told.
+// Whoever goes from one form to another takes the address along that they have typed. It is not for the next user.
+class TypedEmail final : public Object {
+public:
+    QString text;
+
+private:
+    void PostConstruct() override {
+        EventMap->Map(accounts::AuthEvent::LogOutSuccess, this, [this] { text.clear(); });
+    }
+    Inject<IEventMap> EventMap{this};
+};
+
+// The same with the checks of the fields, and the address that the quiz or the form before was told.
 template <class V> class EmailFormMediator : public AccountFormMediator<V> {
 protected:
     void OnViewEnable() override {
-        if (auto email = QuizController->TryGetEmail()) this->View->SetEmail(*email);
+        this->View->SetEmail(QuizController->TryGetEmail().value_or(Typed->text));
+        this->EventMap->Map(*this->View, EmailFormView::OnEmailChanged, this, [this](const QString& text) { Typed->text = text; });
         AccountFormMediator<V>::OnViewEnable();
     }
 
@@ -119,5 +132,6 @@ protected:
 private:
     Inject<services::IValidationController> ValidationController{this};
     Inject<IQuizController> QuizController{this};
+    Inject<TypedEmail> Typed{this};
 };
 }

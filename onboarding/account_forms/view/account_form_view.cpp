@@ -26,6 +26,7 @@ void AccountFormView::SetLoading(std::optional<records::AuthMethodType> method) 
 }
 
 void EmailFormView::OnViewEnable() {
+    BindTorvikEvent(inputEmail->Item().OnValueChanged, OnEmailChanged);
     HideEmailError();
     AccountFormView::OnViewEnable();
 }

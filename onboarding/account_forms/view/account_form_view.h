@@ -45,6 +45,7 @@ private:
 // One with an address.
 class EmailFormView : public AccountFormView {
 public:
+    inline static constexpr Event<QString> OnEmailChanged{type<EmailFormView>, "OnEmailChanged"};
     QString GetEmail() const { return inputEmail->Text().trimmed(); }
     void SetEmail(const QString& email) { inputEmail->SetText(email); }
     void ShowEmailError(const QString& message) { inputEmail->ShowError(message); }
