@@ -6,10 +6,11 @@
 
 namespace enum_name {
 template <class E, E V> consteval std::string_view member() {
-    std::string_view s = __PRETTY_FUNCTION__; // "... [with E = X; E V = X::Member; ...]", or "(X)7" for no member
+    std::string_view s = __PRETTY_FUNCTION__; // "... [E = X, V = X::Member]", or "(X)7" for no member
+    s.remove_suffix(1);
     s.remove_prefix(s.find(" V = ") + 5);
-    s = s.substr(0, s.find_first_of(";]"));
-    return s[0] == '(' ? std::string_view() : s.substr(s.rfind(':') + 1);
+    s.remove_prefix(s.rfind(':') + 1);
+    return s.find(')') == s.npos ? s : std::string_view();
 }
 
 template <class E, int... I> constexpr auto table(std::integer_sequence<int, I...>) { return std::array{member<E, E(I)>()...}; }

@@ -38,7 +38,7 @@ private:
         int owners = 1;
     };
 
-    // Apart, because it is rare, and because GCC takes counted owners for a use after free when it sees both.
+    // Apart, because it is rare.
     [[gnu::noinline]] static void Free(Held* last) { delete last; }
 
     Held* held = nullptr;

@@ -7,9 +7,9 @@
 
 // A type's full name, as the compiler spells it.
 template <class T> consteval std::string_view typeName() {
-    std::string_view s = __PRETTY_FUNCTION__; // "... [with T = X; std::string_view = ...]"
-    s.remove_prefix(s.find("T = ") + 4);
-    return s.substr(0, s.find_first_of(";]"));
+    std::string_view s = __PRETTY_FUNCTION__; // "... [T = X]"
+    s.remove_suffix(1);
+    return s.substr(s.find("T = ") + 4);
 }
 
 // The same without its namespaces.
