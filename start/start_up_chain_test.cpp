@@ -176,7 +176,7 @@ TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
     Switch({.slow = {"/identity"}, .delay = std::chrono::minutes(10), .configurationPatch = server.CurrentSwitches().configurationPatch});
     Get<IAppOnboardingController>()->Complete();
     FramesUntil([&] { return Sees("LoadingScreen"); }); // the templates take as many frames as they need
-    Frames(10, 0.1); // Settle would wait for the answer
+    Frames(10, 0.1);                                    // Settle would wait for the answer
     Switch({.configurationPatch = server.CurrentSwitches().configurationPatch});
     UntilShown(Screens::MicroLessons);
     EXPECT_EQ(Get<IAuthController>()->Method(), &AuthMethod::Guest);

@@ -87,7 +87,7 @@ void ActiveSignIn::LogOut() {
     if (!Session->User()) return Log.Warn("Not authenticated");
     if (std::exchange(isLoggingOut, true)) return Log.Warn("Logging out already");
     Stage::Guard("log-out", [this] { EventMap->Dispatch(AuthEvent::LogOutStart); }); // a fault there must not keep the user in
-    Tokens->GetAccessToken({this, [this](const QString&) { EndSession(); }}); // after those who save at the start
+    Tokens->GetAccessToken({this, [this](const QString&) { EndSession(); }});        // after those who save at the start
 }
 
 void ActiveSignIn::EndSession() {
