@@ -201,6 +201,20 @@ TEST_F(HeartRules, TheReminderFollowsWhatIsLostAndRefilledOnAnotherDevice) {
     EXPECT_EQ(ReminderTimeout(), 0);
 }
 
+TEST_F(HeartRules, TheReminderOutlastsAShortReturnToTheApp) {
+    Load(5);
+    Hearts().DeductHeart();
+    for (const int expected : {605, 505}) {
+        device.Pause(true);
+        EXPECT_EQ(ReminderTimeout(), expected);
+        device.Pause(false);
+        Pass(100);
+    }
+    Store().Unload();
+    device.Pause(true);
+    EXPECT_EQ(ReminderTimeout(), 0);
+}
+
 TEST_F(Mechanics, LociAreSpentOnlyWhenTheyAreThere) {
     Note(LociEvent::Changed, "changed");
     Loci().AddLoci(0);

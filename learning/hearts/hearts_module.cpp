@@ -1,5 +1,6 @@
 #include "learning/hearts/hearts_module.h"
 #include "accounts/user_data/user_data_controller.h"
+#include "engine_layer/app_controller.h"
 #include "learning/hearts/hearts_bar_component.h"
 #include "learning/hearts/internal/hearts_controller.h"
 #include "learning/hearts/internal/schedule_or_cancel_hearts_notification_command.h"
@@ -28,9 +29,13 @@ void HeartsModule::PostConstruct() {
                            })
                            .To<ScheduleOrCancelHeartsNotificationCommand>()
                            .InSequence();
-    // News from another device is no occasion to ask for the permission.
+    // Neither news from another device nor leaving the app is an occasion to ask for the permission. The last return has cleared
+    // all reminders.
     CommandBinder->Bind(accounts::UserDataEvent::Overtaken)
         .TriggerCondition([this] { return IsReminderAllowed() && IsReminderWanted(); })
+        .To<ScheduleOrCancelHeartsNotificationCommand>();
+    CommandBinder->Bind(::AppEvent::Pause)
+        .TriggerCondition([this](bool paused) { return paused && IsReminderAllowed() && IsReminderWanted(); })
         .To<ScheduleOrCancelHeartsNotificationCommand>();
 }
 
@@ -42,6 +47,7 @@ bool HeartsModule::IsReminderAllowed() const {
 // A run that still waits for the user's permission will schedule by the count as it is then.
 bool HeartsModule::IsReminderWanted() const {
     if (onChange.IsExecuting() || onTutorialClosed.IsExecuting()) return false;
+    if (!InjectionBinder->Get<accounts::IUserDataController>()->IsLoaded()) return false;
     return InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::Hearts);
 }
 }
