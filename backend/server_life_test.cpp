@@ -114,14 +114,14 @@ TEST_F(ServerLife, CurriculumIsSortedAndKeepsItsStepsBack) {
     const Response response = app->Get("/curriculum/data");
     const auto data = records::fromJsonText<records::CurriculumData>(response.body, records::UnknownKeys::Refuse);
     ASSERT_EQ(data.Modules.size(), 2u);
-    EXPECT_EQ(data.Modules[0].imageUrl, server->BaseUrl() + "/media/owl.png");
+    EXPECT_TRUE(data.Modules[0].imageUrl.startsWith(server->BaseUrl() + "/media/owl.png"));
     EXPECT_EQ(data.Modules[0].lessons[0].Id, Lesson);
     EXPECT_EQ(data.Modules[0].lessons[0].ModuleId, 1);
     EXPECT_EQ(data.Attempts.at(0).lessonId, Lesson);
     EXPECT_EQ(Guest().Get("/curriculum/data")["attempts"], QJsonArray());
 
     const Response emulated = app->Send("GET", "/curriculum/data", {}, {{"Host", "10.0.2.2:80"}});
-    EXPECT_EQ(emulated["modules"][0]["imageUrl"], "http://10.0.2.2:80/media/owl.png");
+    EXPECT_TRUE(emulated["modules"][0]["imageUrl"].toString().startsWith("http://10.0.2.2:80/media/owl.png"));
 }
 
 TEST_F(ServerLife, RunsAreCountedAndScored) {
@@ -426,6 +426,16 @@ TEST_F(ServerLife, MediaAreServedInRanges) {
                              "/media/owl.png%00.txt", "/media/"}) {
         EXPECT_EQ(app->Get(path).status, 404) << path;
     }
+}
+
+// The app keeps pictures for good, by the path of their address.
+TEST_F(ServerLife, AChangedPictureIsServedUnderAnotherPath) {
+    const auto picture = [this] { return QUrl(app->Get("/curriculum/data")["modules"][0]["imageUrl"].toString()).path(); };
+    const QString former = picture();
+    EXPECT_EQ(picture(), former);
+    folders.Write("media/owl.png", "another owl");
+    EXPECT_NE(picture(), former);
+    EXPECT_EQ(app->Get(picture()).body, "another owl");
 }
 
 TEST_F(ServerLife, TheVideoHostDescribesItsFiles) {

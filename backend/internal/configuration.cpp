@@ -41,7 +41,8 @@ QJsonObject ConfigurationEntries(const QByteArray& text, Switches::Configuration
 
 }
 
-Reply FetchConfiguration(const Request& request, const QJsonObject& stored, const Keys& keys, const Switches& switches) {
+Reply FetchConfiguration(const Request& request, const QJsonObject& stored, const Media& media, const Keys& keys,
+                         const Switches& switches) {
     QJsonObject environment;
     if (stored["e"]["s"].toString().trimmed().isEmpty()) environment["s"] = request.BaseUrl();
     if (switches.maintenance) environment["n"] = true;
@@ -50,7 +51,7 @@ Reply FetchConfiguration(const Request& request, const QJsonObject& stored, cons
         environment["i"] = switches.minimumVersion;
     }
     const QJsonObject own{{"e", environment}, {"f", QJsonObject{{"v", keys.videoToken}}}};
-    const QJsonObject configuration = WithMediaUrls(Patched(Patched(stored, own), switches.configurationPatch), request.BaseUrl());
+    const QJsonObject configuration = media.WithUrls(Patched(Patched(stored, own), switches.configurationPatch), request.BaseUrl());
     const QJsonObject entries = ConfigurationEntries(CompactJson(configuration), switches.configurationForm);
 
     const QString version = Digest(CompactJson(entries)).left(16);

@@ -6,6 +6,8 @@
 namespace backend {
 namespace {
 
+constexpr QChar VersionMark = u';';
+
 QString MediaType(const QString& extension) {
     static const QMap<QString, QString> Types{
         {"png", "image/png"},
@@ -50,17 +52,6 @@ std::optional<qint64> SecondHalfOfFilm(const QFileInfo& file) {
     return 0;
 }
 
-QJsonValue ValueWithMediaUrls(const QJsonValue& value, const QString& baseUrl) {
-    if (value.isObject()) return WithMediaUrls(value.toObject(), baseUrl);
-    if (value.isArray()) {
-        QJsonArray items;
-        for (const QJsonValue item : value.toArray()) items.append(ValueWithMediaUrls(item, baseUrl));
-        return items;
-    }
-    const QString text = value.toString();
-    return Media::IsName(text) ? baseUrl + '/' + QUrl::toPercentEncoding(text, "/") : value;
-}
-
 }
 
 QString Media::File(const QString& name) const {
@@ -73,8 +64,30 @@ QString Media::File(const QString& name) const {
     return !folder.isEmpty() && QFileInfo(made).isFile() ? made : QString();
 }
 
+QJsonObject Media::WithUrls(QJsonObject object, const QString& baseUrl) const {
+    for (QJsonValueRef member : object) member = WithUrls(QJsonValue(member), baseUrl);
+    return object;
+}
+
+QJsonValue Media::WithUrls(const QJsonValue& value, const QString& baseUrl) const {
+    if (value.isObject()) return WithUrls(value.toObject(), baseUrl);
+    if (value.isArray()) {
+        QJsonArray items;
+        for (const QJsonValue item : value.toArray()) items.append(WithUrls(item, baseUrl));
+        return items;
+    }
+    const QString text = value.toString();
+    return IsName(text) ? baseUrl + '/' + QUrl::toPercentEncoding(text, "/") + VersionOf(text) : value;
+}
+
+QString Media::VersionOf(const QString& name) const {
+    const QFileInfo file(File(name));
+    if (!file.isFile()) return {};
+    return QString("%1%2-%3").arg(VersionMark).arg(file.lastModified().toMSecsSinceEpoch()).arg(file.size());
+}
+
 Reply Media::Serve(const Request& request) const {
-    const QString path = File(request.path.mid(1));
+    const QString path = File(request.path.mid(1).section(VersionMark, 0, 0));
     if (path.isEmpty()) throw Refusal{404, "There is no such file"};
     const QFileInfo file(path);
     Reply reply(MediaType(file.suffix()), {});
@@ -92,11 +105,6 @@ Reply Media::Serve(const Request& request) const {
     if (reply.file) reply.file->secondHalf = SecondHalfOfFilm(file);
     reply.headers["Accept-Ranges"] = "bytes";
     return reply;
-}
-
-QJsonObject WithMediaUrls(QJsonObject object, const QString& baseUrl) {
-    for (QJsonValueRef member : object) member = ValueWithMediaUrls(member, baseUrl);
-    return object;
 }
 
 }

@@ -60,7 +60,7 @@ std::vector<Services::Route> Services::Routes() {
         {"POST", "/token/v1/token", WithKey([this](In request) { return identity.Operate("token", request.JsonOrForm()); })},
         {"POST", "/providers/v1/tokens/*", WithKey([this](In request) { return providers.IssueToken(request.path.section('/', -1), request.Json()); })},
         {"*", "/documents/*", SignedIn([this](Id account, In request) { return documents.Answer(account, request); })},
-        {"POST", fetch, WithKey([this](In request) { return FetchConfiguration(request, configuration, keys, switchboard.Current()); })},
+        {"POST", fetch, WithKey([this](In request) { return FetchConfiguration(request, configuration, media, keys, switchboard.Current()); })},
         {"GET", "/video/*", [this](In request) { return AnswerAsVideoHost(request, media, keys); }},
         {"GET", "/media/*", [this](In request) { return media.Serve(request); }},
 
@@ -88,7 +88,7 @@ Services::Handler Services::SignedIn(AccountHandler handler) {
 Services::Handler Services::Learner(QJsonObject (Attempts::*exchange)(qint64, const QJsonObject&)) {
     const Handler answer = SignedIn([this, exchange](const QString& account, const Request& request) {
         const QJsonObject body = request.method == "POST" ? request.Json() : QJsonObject();
-        return WithMediaUrls((attempts.*exchange)(users.FindOrCreate(account).id, body), request.BaseUrl());
+        return media.WithUrls((attempts.*exchange)(users.FindOrCreate(account).id, body), request.BaseUrl());
     });
     return [this, answer](const Request& request) {
         ReadContent(); // before the transaction, which holds up all others

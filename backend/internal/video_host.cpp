@@ -88,7 +88,7 @@ QJsonObject AnswerAsVideoHost(const Request& request, const Media& media, const 
     const QRegularExpressionMatch match = Address.match(request.path);
     const QString id = match.captured(1);
     if (media.File(Media::VideoName(id, "mp4")).isEmpty()) throw Refusal{404, "The requested video could not be found."};
-    return WithMediaUrls(match.captured(2).isEmpty() ? DescribeVideo(id, media) : DescribeSubtitles(id, media), request.BaseUrl());
+    return media.WithUrls(match.captured(2).isEmpty() ? DescribeVideo(id, media) : DescribeSubtitles(id, media), request.BaseUrl());
 }
 
 }
