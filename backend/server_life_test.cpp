@@ -197,6 +197,26 @@ TEST_F(ServerLife, ARunSurvivesTheEditingOfItsLesson) {
     EXPECT_EQ(app->Get("/curriculum/data")["attempts"], QJsonArray());
 }
 
+TEST_F(ServerLife, AFinishedRunKeepsItsResultWhenItsLessonIsEdited) {
+    const auto result = [this] {
+        const auto attempt = records::fromJson<records::LessonAttempt>(app->Get("/curriculum/data")["attempts"][0]);
+        return std::pair(attempt.score, attempt.scoreMax);
+    };
+    app->Lesson("start", Lesson);
+    app->Lesson("get-next-step", Lesson);
+    app->Lesson("get-next-step", Lesson);
+    app->Answer(Lesson, 3, Json("[0, 1]"));
+    folders.Edit("curriculum/b.json", R"("maxScore": 4)", R"("maxScore": 1)");
+    Restart();
+    EXPECT_EQ(result(), std::pair(3., 3.)) << "what it is worth now";
+    app->Lesson("get-next-step", Lesson);
+    folders.Edit("curriculum/b.json", R"("maxScore": 1)", R"("maxScore": 8)");
+    Restart();
+    EXPECT_EQ(result(), std::pair(3., 3.));
+    app->Lesson("start", Lesson);
+    EXPECT_EQ(result(), std::pair(0., 10.));
+}
+
 TEST_F(ServerLife, ErrorsCarryTheirRecord) {
     const std::tuple<const char*, const char*, const char*, int> cases[] = {
         {"POST", "/curriculum/lesson/start", "", 400},

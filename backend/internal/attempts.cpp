@@ -16,6 +16,7 @@ struct Attempts::Attempt {
     int completedTimes;
     int stepIndex;
     double score;
+    double maxScore; // of the lesson as it was in this run
     qint64 timeActive;
     qint64 timeTotal;
     qint64 handedOutAt; // 0 once the step is answered
@@ -45,8 +46,8 @@ struct Attempts::Attempt {
             .lessonId = lessonId,
             .timeTotal = double(timeTotal),
             .timeActive = double(timeActive),
-            .score = score,
-            .scoreMax = double(lesson->maxScore),
+            .score = std::min(score, maxScore), // a step may be worth less by now
+            .scoreMax = maxScore,
             .TimeCreatedAt = QDateTime::fromMSecsSinceEpoch(createdAt, Qt::UTC),
             .TimeUpdatedAt = QDateTime::fromMSecsSinceEpoch(updatedAt, Qt::UTC),
             .StepIndex = stepIndex,
@@ -76,6 +77,7 @@ QJsonObject Attempts::Start(qint64 user, const QJsonObject& request) {
     if (!attempt.IsOpen()) ++attempt.startedTimes;
     attempt.stepIndex = 0;
     attempt.score = 0;
+    attempt.maxScore = attempt.lesson->maxScore;
     attempt.timeActive = 0;
     attempt.timeTotal = 0;
     database.Run("DELETE FROM answers WHERE attempt = ?", {attempt.id});
@@ -150,7 +152,8 @@ QList<int> Attempts::LessonsBegun(qint64 user) {
 
 std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
     static constexpr Database::Sql Select = R"(
-        SELECT id, started_times, completed_times, step_index, score, time_active, time_total, handed_out_at, created_at, updated_at
+        SELECT id, started_times, completed_times, step_index, score, time_active, time_total, handed_out_at, created_at, updated_at,
+               max_score
         FROM attempts WHERE user = ? AND lesson = ?)";
     const Database::Row row = database.Run(Select, {user, lessonId}).value(0);
     if (row.isEmpty()) return std::nullopt;
@@ -163,6 +166,7 @@ std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
         .completedTimes = row[2].toInt(),
         .stepIndex = row[3].toInt(),
         .score = row[4].toDouble(),
+        .maxScore = row[10].toDouble(),
         .timeActive = row[5].toLongLong(),
         .timeTotal = row[6].toLongLong(),
         .handedOutAt = row[7].toLongLong(),
@@ -172,6 +176,7 @@ std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
     // The lesson may have been edited since.
     const int count = attempt.StepsCount();
     attempt.stepIndex = attempt.IsOpen() ? std::min(attempt.stepIndex, std::max(0, count - 1)) : count;
+    attempt.maxScore = attempt.IsOpen() || row[10].isNull() ? attempt.lesson->maxScore : row[10].toDouble();
     return attempt;
 }
 
@@ -184,10 +189,10 @@ Attempts::Attempt Attempts::Begun(qint64 user, const QJsonObject& request) {
 void Attempts::Save(const Attempt& attempt) {
     static constexpr Database::Sql Update = R"(
         UPDATE attempts SET started_times = ?, completed_times = ?, step_index = ?, score = ?, time_active = ?, time_total = ?,
-            handed_out_at = ?, updated_at = ?
+            handed_out_at = ?, updated_at = ?, max_score = ?
         WHERE id = ?)";
     database.Run(Update, {attempt.startedTimes, attempt.completedTimes, attempt.stepIndex, attempt.score, attempt.timeActive,
-                          attempt.timeTotal, attempt.handedOutAt, attempt.updatedAt, attempt.id});
+                          attempt.timeTotal, attempt.handedOutAt, attempt.updatedAt, attempt.maxScore, attempt.id});
 }
 
 QJsonObject Attempts::HandOut(Attempt& attempt, qint64 now) {

@@ -34,6 +34,9 @@ inline constexpr const char* SchemaSteps[] = {R"(
     CREATE TABLE answers (
         attempt INTEGER REFERENCES attempts ON DELETE CASCADE, step INTEGER, answer TEXT, points REAL,
         PRIMARY KEY (attempt, step)) WITHOUT ROWID;
+)",
+                                              R"(
+    ALTER TABLE attempts ADD COLUMN max_score REAL; -- null for what was played before there was this column
 )"};
 
 }
