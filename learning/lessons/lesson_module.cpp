@@ -91,7 +91,10 @@ void LessonModule::BindSteps() {
         .OnComplete(LessonEvent::AnswerStepSuccess)
         .OnFail(LessonEvent::AnswerStepFail);
     CommandBinder->Bind(LessonEvent::AnswerStepSuccess).To<LessonResumeCommand>();
-    CommandBinder->Bind(LessonEvent::AnswerStepFail).To<LessonAnswerStepHandleFailCommand>();
+    // A touch in the frame between the message's end and what it leads to may have sent the next answer, which fails at once offline.
+    answerFailure = CommandBinder->Bind(LessonEvent::AnswerStepFail)
+                        .TriggerCondition([this](const std::exception_ptr&) { return !answerFailure.IsExecuting(); })
+                        .To<LessonAnswerStepHandleFailCommand>();
 
     // The bonus comes before the streak, which saves the user's data and then waits for the user for as long as they like.
     CommandBinder->Bind(LessonEvent::NextStep)

@@ -11,6 +11,6 @@ class LessonModule final : public Module {
     void BindQuit();
     void BindCatchingUp();
 
-    ICommandBinding attemptsRefresh;
+    ICommandBinding attemptsRefresh, answerFailure;
 };
 }

@@ -475,6 +475,19 @@ TEST_F(LessonRuntime, AStepThatComesAfterAQuitDisturbsNoOtherLesson) {
     EXPECT_FALSE(popups()->HasOpenPopups());
 }
 
+TEST_F(LessonRuntime, AnAnswerSentBeforeTheLastOnesFailureHasBeenDealtWithFailsQuietly) {
+    Begin(Basics);
+    server.Set({.offline = {"/curriculum"}});
+    for (int i = 0; i < 2; ++i) {
+        lessons()->AnswerStep({});
+        Rest();
+    }
+    Choose("Exit Lesson");
+    EXPECT_TRUE(Shows(Screens::MicroLessons));
+    EXPECT_FALSE(popups()->HasOpenPopups());
+    server.Set({});
+}
+
 TEST_F(LessonRuntime, AnAnswersReplyThatComesAfterTheLogOutIsNotTheNextUsers) {
     Begin(Basics);
     server.Set({.slow = {"/curriculum/lesson/answer"}, .delay = std::chrono::hours(1)});
