@@ -98,6 +98,7 @@ PlayedStep LessonJourney::PlayStep(Answer answer) {
 void LessonJourney::GoOn() {
     CloseTutorialPopups();
     Press("statement > button");
+    WaitUntilGone("loading > content");
 }
 
 void LessonJourney::PlayUpTo(int stepNumber) {

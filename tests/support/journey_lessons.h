@@ -62,7 +62,7 @@ public:
     // Enters it and presses on to whatever comes next. In a tutorial step a wrong try is followed by a right one.
     // What it returns has its score and its hearts.
     PlayedStep PlayStep(Answer answer = Answer::Right);
-    void GoOn(); // from the sheet that explains an answer
+    void GoOn(); // from the sheet that explains an answer, until the next step is filled
     void PlayUpTo(int stepNumber);
     void PlayToTheEnd(); // rightly, and through the streak's screen to the result
     void LeaveResult();  // back to the list
