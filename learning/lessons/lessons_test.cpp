@@ -232,9 +232,13 @@ TEST_F(LessonRuntime, PlaysALessonToItsResult) {
 
 TEST_F(LessonRuntime, TheFirstLessonOfADayPaysAndShowsTheStreakBeforeItsResult) {
     EnableStreaks();
-    Play(Basics);
+    Begin(Basics);
+    Next(2);
+    lessons()->NextStep();
+    FramesUntil([] { return Get<ILociController>()->Loci() == 20; });
+    EXPECT_EQ(streak()->CurrentStreakDay(), 1) << "a save between the two would lose the day";
+    Rest();
     ASSERT_TRUE(Shows(Screens::Streak));
-    EXPECT_EQ(Get<ILociController>()->Loci(), 20);
     EXPECT_FALSE(given<LessonCompleteScreenData>);
     const auto close = *given<StreakScreenData>->OnCloseOverride;
     close();

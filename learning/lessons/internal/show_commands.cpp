@@ -47,7 +47,8 @@ void LessonShowCurrentStepCommand::ExtendStreak() {
     EventMap->Map(StreakEvent::ExtendSuccess, this, [this, run](auto&) {
         Log.Debug("OnExtendSuccess");
         EventMap->UnmapAll();
-        ShowStreak(run);
+        Stage::Guard("the streak's page", [&] { Controls->GetInstance(ui::Screens::Streak); }); // a frame before it is shown
+        Stage::Post(Callback<>(this, [this, run] { ShowStreak(run); }));
     });
     EventMap->Map(StreakEvent::ExtendFail, this, [this, run](ExtendFailReason reason) {
         Log.Error("OnExtendFail: {0}", reason);
@@ -55,8 +56,7 @@ void LessonShowCurrentStepCommand::ExtendStreak() {
         ShowResult();
         run.Release();
     });
-    Stage::Guard("the streak's page", [&] { Controls->GetInstance(ui::Screens::Streak); }); // a frame before it is shown
-    Stage::Post(Callback<>(this, [this] { StreakController->Extend(accounts::StreakAction::LessonComplete); }));
+    StreakController->Extend(accounts::StreakAction::LessonComplete); // in the frame of the bonus: a save between them would lose the day
 }
 
 void LessonShowCurrentStepCommand::ShowStreak(const RunHandle& run) {
