@@ -166,7 +166,6 @@ std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
         .completedTimes = row[2].toInt(),
         .stepIndex = row[3].toInt(),
         .score = row[4].toDouble(),
-        .maxScore = row[10].toDouble(),
         .timeActive = row[5].toLongLong(),
         .timeTotal = row[6].toLongLong(),
         .handedOutAt = row[7].toLongLong(),
