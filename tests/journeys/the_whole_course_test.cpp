@@ -2,6 +2,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QRegularExpression>
+#include "records/config/config.h"
 #include "records/steps/cards_and_maps.h"
 #include "records/steps/misspelling_distance.h"
 #include "records/steps/ordering_and_numbers.h"
@@ -230,6 +231,35 @@ TEST(TheWholeCourseRules, StepsSayWhatTheScreenDoesNotShow) {
             EXPECT_TRUE(textOf(step).contains(QRegularExpression("[Hh]old .* drag "))) << "step " << step.Id;
     for (const auto& step : stepsOf(REORDER_TEXT))
         EXPECT_LE(records::fromJson<records::LessonStepDataReorder>(step.data).reorderTextOptions.size(), 8) << "lines on a page";
+}
+
+// The things by which a learner finds the places again.
+TEST(TheWholeCourseRules, LessonsNameWhatStandsInARoom) {
+    QFile file(QUORVIA_CONTENT "/configuration.json");
+    ASSERT_TRUE(file.open(QFile::ReadOnly));
+    QMap<QString, QStringList> thingsIn;
+    for (const auto& palace : records::fromJsonText<records::Config>(file.readAll()).MemoryPalaces.Palaces)
+        for (const auto& room : palace.Rooms)
+            for (const auto& item : room.Items) thingsIn[room.Title.toLower()] << item.Title.toLower();
+
+    int lists = 0;
+    for (const auto& lesson : course())
+        for (const auto& step : lesson.steps) {
+            SCOPED_TRACE("step " + std::to_string(step.Id));
+            static const QRegularExpression list("<b>([\\w ]+)</b>: ([\\w ,]+)");
+            for (const auto& room : list.globalMatch(step.data["messageText"].toString())) {
+                const auto things = thingsIn.value(room.captured(1).toLower());
+                if (things.isEmpty()) continue;
+                EXPECT_EQ(room.captured(2), things.join(", "));
+                ++lists;
+            }
+            if (step.StepType != GALLERY) continue;
+            const auto gallery = records::fromJson<records::LessonStepDataImageGallery>(step.data);
+            const auto things = thingsIn.value(gallery.galleryPrompt.section(':', 0, 0).toLower().remove("the "));
+            for (int n = 1; n <= things.size(); ++n, ++lists) // behind a view of the room
+                EXPECT_TRUE(gallery.galleryOptions.at(n).galleryOptionTitle.startsWith(QString("%1. The %2,").arg(n).arg(things[n - 1])));
+        }
+    EXPECT_GT(lists, 0);
 }
 
 TEST(TheWholeCourseRules, TheRightOptionIsNeverTheLongest) {
