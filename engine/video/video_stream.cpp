@@ -1,9 +1,23 @@
 #include "engine/video/video_stream.h"
 #include <QFileInfo>
+#include <QNetworkProxy>
 #include <QUrl>
 #include <clocale>
 #include <span>
 #include "engine/video/mpv_library.h"
+
+// As all other requests to this address go. Left alone, the library would ask the environment's proxy even for this machine.
+static QByteArray proxyFor(const QUrl& address) {
+    const auto proxy = QNetworkProxyFactory::proxyForQuery(QNetworkProxyQuery(address)).value(0);
+    if (proxy.type() != QNetworkProxy::HttpProxy) return "none";
+    QUrl url;
+    url.setScheme("http");
+    url.setHost(proxy.hostName());
+    url.setPort(proxy.port());
+    url.setUserName(proxy.user());
+    url.setPassword(proxy.password());
+    return url.toEncoded();
+}
 
 // The library's side, on the stream's thread. A thread that draws must never wait for the player, so every call is asynchronous.
 class VideoStream::Session {
@@ -15,12 +29,14 @@ public:
         if (handle) mpv.terminate_destroy(handle);
     }
 
-    bool Open(const QByteArray& url, double startTime, VideoStream& owner) {
+    bool Open(const QUrl& address, double startTime, VideoStream& owner) {
         if (!handle) return false;
+        const auto url = address.toEncoded();
         for (const auto& [name, value] : options) mpv.set_option_string(handle, name, value);
         if (startTime > 0) mpv.set_option_string(handle, "start", QByteArray::number(startTime, 'f', 3));
         // In DASH a seek lands on the key frame after its target, so it must aim a segment earlier.
         if (url.contains(".mpd")) mpv.set_option_string(handle, "hr-seek-demuxer-offset", "6");
+        mpv.set_option_string(handle, "http-proxy", proxyFor(address));
         mpv.set_option_string(handle, "audio-client-name", QCoreApplication::applicationName().toUtf8()); // in the sound mixer
         if (!QFileInfo::exists("/dev/snd")) mpv.set_option_string(handle, "ao", "pulse,null");            // ALSA would fill the console
         status.time = startTime;
@@ -171,7 +187,7 @@ void VideoStream::Run(const QString& url, double startTime) {
     const auto* library = address.scheme() == u"http" || address.scheme() == u"https" ? MpvLibrary::Get() : nullptr;
     if (!library) return Publish({.error = MediaPlayerError::LoadFailed});
     Session session(*library);
-    if (!session.Open(address.toEncoded(), startTime, *this)) return Publish({.error = MediaPlayerError::LoadFailed});
+    if (!session.Open(address, startTime, *this)) return Publish({.error = MediaPlayerError::LoadFailed});
     while (true) {
         std::unique_lock lock(mutex);
         woken.wait(lock, [this] { return std::exchange(hasNews, false) || isStopped; });

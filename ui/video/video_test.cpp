@@ -219,6 +219,23 @@ TEST_F(WatchAFilmParts, AFilmWhoseDataEndTooSoonIsNotOpenedForEver) {
     EXPECT_GE(errors, 1) << "the line may have broken: it is worth another try";
 }
 
+TEST_F(WatchAFilmParts, AProxyIsAskedForFilmsFromElsewhereAlone) {
+    qputenv("http_proxy", host.Url("").toUtf8());
+    qputenv("no_proxy", "localhost,127.0.0.0/8,::1");
+    const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
+    auto& view = Open<VideoBlock>("VideoBlock").Player();
+    view.ShowThumbnail(false);
+    auto& player = view.GetMediaPlayer();
+    for (const auto* film : {"1001.mp4", "1001/stream.mpd"}) {
+        player.OpenMedia(server.Settings().serverUrl + "/media/videos/" + film, false);
+        FramesUntil([&] { return player.CanPlay() || !host.requests.empty(); });
+        EXPECT_THAT(host.requests, IsEmpty()) << film;
+    }
+    player.OpenMedia("http://films.example/1001.mp4", false);
+    FramesUntil([&] { return !host.requests.empty(); });
+    EXPECT_THAT(host.requests[0].toStdString(), testing::StartsWith("GET http://films.example"));
+}
+
 TEST_F(WatchAFilmParts, ThePlayerOpensNothingButFilmsOnTheWeb) {
     const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
     auto& view = Open<VideoBlock>("VideoBlock").Player();
