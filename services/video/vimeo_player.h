@@ -19,7 +19,8 @@ public:
     Signal<> OnLoadSuccess;
     Signal<VimeoErrorReason> OnLoadError;
     void SetAccessToken(const QString& token) { api->SetAccessToken(token); }
-    void Load(const QString& videoUrlOrId); // the first digits in it are the id
+    void Load(const QString& videoUrlOrId); // the first digits in it are the id; the video loaded last comes from memory
+    void Forget() { video.reset(); }        // its addresses may run out
     bool IsVideoMetadataLoaded() const { return video && !video->uri.trimmed().isEmpty(); }
     // An empty address when there is none.
     void GetStreamingUrlForPlayer(StreamingResolution resolution, const Callback<QString>& onComplete);

@@ -15,6 +15,7 @@ void VideoPlayback::Load(const QString& idOrUrl, StreamingResolution at, bool au
     if (video != idOrUrl) videoTimeSaved = 0;
     video = idOrUrl;
     quality = at;
+    opening = Opening::First;
     button = autoPlay ? VideoButton::Pause : VideoButton::Play;
     Ask();
 }
@@ -37,14 +38,15 @@ void VideoPlayback::Ask() {
 
 void VideoPlayback::OnLoadSuccess() {
     if (phase != Phase::Asking) return;
-    error.reset();
-    OpenStream(Opening::First);
+    if (opening == Opening::First) error.reset();
+    OpenStream(opening);
 }
 
 void VideoPlayback::OnLoadError(services::VimeoErrorReason reason) {
     using enum services::VimeoErrorReason;
     if (phase != Phase::Asking) return;
-    const bool mayPass = reason == ConnectionError || reason == ServerError || reason == TokenRefused;
+    const bool hadAnAddress = opening == Opening::Reload;
+    const bool mayPass = hadAnAddress || reason == ConnectionError || reason == ServerError || reason == TokenRefused;
     phase = mayPass ? Phase::MustAskAgain : Phase::Idle;
     if (reason == TokenRefused) OnTokenRefused();
     error = reason == ConnectionError ? VideoErrorReason::NoInternetConnection : VideoErrorReason::LoadFailed;
@@ -179,6 +181,8 @@ void VideoPlayback::OnPlayerError(MediaPlayerError code) {
     if (wasOpening && opening == Opening::Reload) {
         Log.Debug("OnVideoReloadError");
         error = reason == VideoErrorReason::LoadFailed ? VideoErrorReason::NoInternetConnection : reason;
+        vimeoPlayer->Forget();
+        phase = Phase::MustAskAgain;
     }
     OnVideoError(reason);
 }

@@ -186,6 +186,20 @@ TEST_F(WatchAFilmParts, ARefusedTokenIsReadAgain) {
     EXPECT_THAT(host.requests.back().toStdString(), HasSubstr("Authorization: bearer renewed"));
 }
 
+TEST_F(WatchAFilmParts, AnAddressThatHasRunOutIsAskedForAnew) {
+    const backend::LocalServer server({.dataFolder = files.filePath("server"), .cheapPasswordHash = true});
+    auto& block = Open<VideoBlock>("VideoBlock");
+    block.SetData("7", {});
+    Frames(3, 5);
+    Offer(server.Settings().serverUrl + "/media/videos/missing.mp4");
+    user.Press("play");
+    waitingFrame = 0.02;
+    WaitFor("No internet connection");
+    Offer(server.Settings().serverUrl + "/media/videos/1001/360.mp4");
+    FramesUntil([&] { return block.Player().GetMediaPlayer().CurrentTime() > 0; });
+    EXPECT_FALSE(user.Find("error"));
+}
+
 TEST_F(WatchAFilmParts, AFilmWhoseDataEndTooSoonIsNotOpenedForEver) {
     std::optional<QByteArray> film;
     {
