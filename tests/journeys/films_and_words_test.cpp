@@ -148,7 +148,7 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
 }
 
 TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
-    Switch({.failing = {"/video"}});
+    Switch({.offline = {"/media/videos/1001.vtt"}, .failing = {"/video"}});
     Open();
     WaitFor("This video is unavailable");
     EXPECT_FALSE(CanPress("main"));
@@ -162,6 +162,8 @@ TEST_F(WatchAFilm, ItGoesOnWhereItStoodAfterEveryTrouble) {
     Switch({});
     waitForTheFilm(*this);
     EXPECT_FALSE(Sees("error"));
+    Touch("enableSubtitles");
+    WaitUntil("its subtitles", [&] { return !Text("subtitles").isEmpty(); });
 
     Choose("Quality", "360");
     EXPECT_FALSE(Sees("controls"));

@@ -8,9 +8,6 @@ void MediaPlayerView::SetVideoSettings(const VideoSettings& to) {
     if (!MediaPlayerMenus::OffersSpeed(settings.speed)) settings.speed = 1; // a damaged setting must not cost the film
     if (menus) ShowSettingsInMenus();
     GetMediaPlayer().SetPlaybackRate(settings.speed);
-    if (AreSubtitlesAvailable())
-        subtitlesComponent->Initialize(settings.subtitlesUrl,
-                                       [this] { return GetMediaPlayer().Duration() > 0 ? GetMediaPlayer().CurrentTime() : -1; });
     SetSubtitles(settings.subtitlesEnabled);
 }
 
@@ -91,6 +88,9 @@ void MediaPlayerView::SetSubtitles(bool on) {
     if (!ConfigController->Config().Features.SubtitlesEnabled) return;
     if (std::exchange(settings.subtitlesEnabled, on) != on) OnVideoSubtitles(on);
     if (!AreSubtitlesAvailable()) return;
+    // Each time, since the line may have failed them before. Once loaded, they come from memory.
+    subtitlesComponent->Initialize(settings.subtitlesUrl,
+                                   [this] { return GetMediaPlayer().Duration() > 0 ? GetMediaPlayer().CurrentTime() : -1; });
     buttonEnableSubtitles->SetActive(!on);
     buttonDisableSubtitles->SetActive(on);
     subtitlesComponent->SetActive(on);
