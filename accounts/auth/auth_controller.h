@@ -32,7 +32,8 @@ public:
     virtual void LogIn(const AuthMethodWithPassword& method, const QString& email, const QString& password) = 0;
     virtual void SignUp(const AuthMethod& method) = 0;
     virtual void SignUp(const AuthMethodWithPassword& method, const QString& email, const QString& password) = 0;
-    // Who saves at LogOutStart still gets a token. A stale one is refreshed for that, and the session ends after it.
+    // Who saves at LogOutStart still gets a token. A stale one is refreshed for that, and the session ends after it, or after a few
+    // seconds. What is not saved by then stays in the user's journal.
     virtual void LogOut() = 0;
 
     // Adds a method to the signed-in account, which keeps its id.

@@ -303,6 +303,20 @@ TEST_F(AuthSessionTest, AStaleTokenIsRefreshedBeforeALogOut) {
     EXPECT_THAT(tokens, ElementsAre(Not("")));
 }
 
+TEST_F(AuthSessionTest, ALineThatHangsKeepsNobodySignedIn) {
+    for (bool quits : {false, true}) {
+        SCOPED_TRACE(quits);
+        LogIn(AuthMethod::Guest);
+        Pass(1h);
+        Switch({.slow = {"/token"}, .delay = 1h});
+        Auth().LogOut();
+        quits ? device.Quit() : Frames(50, 0.1);
+        EXPECT_FALSE(Auth().IsAuthenticated());
+        Switch({});
+        EXPECT_THAT(ComeBack(), ElementsAre("SilentLoginFail"));
+    }
+}
+
 TEST_F(AuthSessionTest, ALogOutThatFailsLeavesTheSession) {
     SignUp();
     QFile::remove(Storage::DataPath("session.json"));

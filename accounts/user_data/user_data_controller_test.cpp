@@ -288,6 +288,24 @@ TEST_F(UserDocument, ALogOutWithoutNetworkIsSavedAtTheNextStartOrTheNextSignIn) 
     EXPECT_THAT(Stored(bob), IsEmpty());
 }
 
+TEST_F(UserDocument, ALogOutOnALineThatHangsLosesNothingAndLeavesNothingToTheNextUser) {
+    Data().Account.LociAdd(1);
+    Pass(2h);
+    Switch({.slow = {"/token"}, .delay = 1h});
+    Auth().LogOut();
+    Frames(50, 0.1);
+    Controller().Unload();
+    Switch({}); // now the refresh is answered
+    SignUp(bob);
+    Load();
+    EXPECT_EQ(Data().Account.Loci(), 20);
+    EXPECT_THAT(Stored(bob), IsEmpty());
+    LogOut();
+    LogIn(ada);
+    Load();
+    EXPECT_EQ(StoredLoci(), 21);
+}
+
 TEST_F(UserDocument, WhatWasLeftHereIsJoinedWithWhatAnotherDeviceHasWrittenSince) {
     StoreElsewhere({{"streaks", "{}"}});
     int loci = 0;

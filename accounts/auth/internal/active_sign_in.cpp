@@ -1,6 +1,9 @@
 #include "accounts/auth/internal/active_sign_in.h"
+#include "engine_layer/app_controller.h"
 
 namespace accounts {
+
+void ActiveSignIn::PostConstruct() { EventMap->Map(::AppEvent::Quitting, this, &ActiveSignIn::EndSession); }
 
 void ActiveSignIn::LogIn(const AuthMethodBase& method, const Credential& typed) {
     Log.Debug("LogIn: {0}", method);
@@ -87,11 +90,15 @@ void ActiveSignIn::LogOut() {
     if (!Session->User()) return Log.Warn("Not authenticated");
     if (std::exchange(isLoggingOut, true)) return Log.Warn("Logging out already");
     Stage::Guard("log-out", [this] { EventMap->Dispatch(AuthEvent::LogOutStart); }); // a fault there must not keep the user in
-    Tokens->GetAccessToken({this, [this](const QString&) { EndSession(); }});        // after those who save at the start
+    // After those who save at the start, but a line that hangs keeps nobody signed in.
+    patience = AsyncResolver->DelayedCall({this, &ActiveSignIn::EndSession}, 3);
+    Tokens->GetAccessToken({this, [this](const QString&) { EndSession(); }});
 }
 
+// Does nothing unless a log-out waits for it.
 void ActiveSignIn::EndSession() {
-    isLoggingOut = false;
+    if (!std::exchange(isLoggingOut, false)) return;
+    AsyncResolver->CancelCall(patience);
     try {
         SessionProcessor().LogOut();
     } catch (...) {

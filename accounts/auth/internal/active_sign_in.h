@@ -1,5 +1,6 @@
 #pragma once
 #include "accounts/auth/internal/access_tokens.h"
+#include "engine_layer/async_resolver.h"
 
 namespace accounts {
 
@@ -14,10 +15,13 @@ public:
 
 private:
     Inject<AccessTokens> Tokens{this};
+    Inject<IAsyncResolver> AsyncResolver{this};
 
+    void PostConstruct() override;
     void EndSession();
     void Link(const AuthMethodBase& method, const Credential& credential);
     OnFail FailLinking(const char* step, const AuthMethodBase& method);
     bool isLoggingOut = false;
+    IAsyncResolver::CallId patience = IAsyncResolver::DefaultCallId;
 };
 }
