@@ -71,7 +71,6 @@ void TrySetUserNameFromQuizCommand::Execute() {
         return Log.Debug("Execute: display name is not empty.");
     const std::optional<QString> name = QuizController->TryGetName();
     if (!name) return Log.Debug("Execute: Quiz doesn't provide a name.");
-    if (AuthController->Method() != &accounts::AuthMethod::Guest) QuizController->ForgetName(); // guests don't keep it
     auto reason = services::ValidationFailReason::None;
     if (!AuthController->TryChangeProfileName(*name, true, reason))
         Log.Warn("Execute: Failed to set a name from quiz. The reason is `{0}`", reason);

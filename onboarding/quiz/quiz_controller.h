@@ -39,7 +39,6 @@ public:
     virtual const QuizAnswers* GetAnswers() const = 0; // null before the first start
     virtual void SetAnswer(int key, const QuizAnswerData& data) = 0;
     virtual std::optional<QString> TryGetName() const = 0;
-    virtual void ForgetName() = 0; // whoever uses this device next has their own
     virtual std::optional<QString> TryGetEmail() const = 0;
 
     // The addresses of a step's pictures. Throws for a step of no known type.

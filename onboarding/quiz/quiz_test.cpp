@@ -1,3 +1,4 @@
+#include "accounts/auth/auth_event.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/background.h"
 #include "learning/lessons/lesson_event.h"
@@ -112,6 +113,22 @@ TEST_F(Quiz, KeepsTheFirstNameAndAddressAfterAFinishButNotAfterACancel) {
     EXPECT_EQ(Service().TryGetEmail(), "ada@example.org");
     Service().Cancel(QuizCancelReason::None);
     EXPECT_FALSE(Service().TryGetName());
+}
+
+TEST_F(Quiz, AnswersForOneAccountAndTheGuestBeforeIt) {
+    using accounts::AuthMethod;
+    Begin();
+    Service().SetAnswer(1, {.Input = "Ada"});
+    Service().SetAnswer(3, {.Input = "ada@example.org"});
+    Service().Finish();
+    const accounts::AuthMethodBase* const hers[] = {&AuthMethod::Guest, nullptr, &AuthMethod::Facebook};
+    for (const auto* method : hers) {
+        Get<IEventDispatcher>()->Dispatch(accounts::AuthEvent::LoginMethodChanged, method);
+        EXPECT_EQ(Service().TryGetName(), "Ada");
+    }
+    Get<IEventDispatcher>()->Dispatch(accounts::AuthEvent::LoginMethodChanged, nullptr);
+    EXPECT_FALSE(Service().TryGetName());
+    EXPECT_FALSE(Service().TryGetEmail());
 }
 
 // A film whose token is refused has the configuration fetched anew.

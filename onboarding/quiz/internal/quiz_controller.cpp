@@ -1,5 +1,6 @@
 #include "onboarding/quiz/internal/quiz_controller.h"
 #include <algorithm>
+#include "accounts/auth/auth_event.h"
 #include "engine/files/preferences.h"
 #include "learning/lessons/lesson_event.h"
 #include "onboarding/quiz/view/quiz_step_kinds.h"
@@ -12,6 +13,11 @@ void QuizController::PostConstruct() {
     EventMap->Map(learning::LessonEvent::Start, this, [this] { lastCompleteLessonModuleId.reset(); });
     EventMap->Map(learning::LessonEvent::Complete, this,
                   [this](const records::Lesson& lesson) { lastCompleteLessonModuleId = lesson.ModuleId; });
+    // The next user has their own answers. A guest doesn't keep the name, and may still create an account.
+    EventMap->Map(accounts::AuthEvent::LoginMethodChanged, this, [this](const accounts::AuthMethodBase* method) {
+        if (ownerHasAccount && answers) answers->Clear();
+        ownerHasAccount = method && method != &accounts::AuthMethod::Guest;
+    });
 }
 
 // None when there is a kind among them that only a later version of the app knows.
@@ -87,11 +93,6 @@ void QuizController::SetCurrentStep(int index, const records::QuizStepData& data
     Log.Debug("SetCurrentStep: {0}, {1}", index, data.StepType);
     const records::QuizStepData* former = std::exchange(currentStep, &data);
     EventMap->Dispatch(QuizEvent::StepSet, index, &data, former);
-}
-
-void QuizController::SetAnswer(int key, const QuizAnswerData& data) {
-    answers.value().SetAnswer(key, data);
-    isNameForgotten = false;
 }
 
 void QuizController::PreloadAssets() {

@@ -26,11 +26,8 @@ class QuizController final : public Object, public IQuizController {
     void RequestNextStep() override;
     void SetCurrentStep(int index, const records::QuizStepData& data) override;
     const QuizAnswers* GetAnswers() const override { return answers ? &*answers : nullptr; }
-    void SetAnswer(int key, const QuizAnswerData& data) override;
-    std::optional<QString> TryGetName() const override {
-        return isNameForgotten ? std::nullopt : TryGetInput(records::QuizStepInputType::Name);
-    }
-    void ForgetName() override { isNameForgotten = true; }
+    void SetAnswer(int key, const QuizAnswerData& data) override { answers.value().SetAnswer(key, data); }
+    std::optional<QString> TryGetName() const override { return TryGetInput(records::QuizStepInputType::Name); }
     std::optional<QString> TryGetEmail() const override { return TryGetInput(records::QuizStepInputType::Email); }
     void PreloadAssets() override;
     bool AssetsPreloading() const override { return pictures == Pictures::Preloading; }
@@ -48,7 +45,7 @@ class QuizController final : public Object, public IQuizController {
     QuizCancelReason lastCancelReason = QuizCancelReason::None;
     const std::vector<records::QuizStepData>* begun = nullptr; // a configuration stays where it is when another comes
     std::optional<QuizAnswers> answers;
-    bool isNameForgotten = false; // until the next answer
+    bool ownerHasAccount = false; // whoever signs in next is another
     const records::QuizStepData* currentStep = nullptr;
     std::optional<int> lastCompleteLessonModuleId; // none once another lesson has started
 };
