@@ -1,4 +1,5 @@
 #include "lesson_screens/view/video/lesson_video_screen.h"
+#include "engine_layer/app_controller.h"
 
 namespace lesson_screens {
 
@@ -39,6 +40,7 @@ void LessonVideoScreenMediator::OnEnabled() {
         if (reason != ui::VideoErrorReason::LoadFailed && reason != ui::VideoErrorReason::NoInternetConnection) Finish();
     });
     wakeLock.emplace();
+    EventMap->Map(::AppEvent::Pause, this, [this](bool paused) { paused ? wakeLock.reset() : void(wakeLock.emplace()); });
     intervalId = AsyncResolver->IntervalCall({this, &LessonVideoScreenMediator::CheckDeviceOrientation}, DeviceOrientationCheckTimeout);
     MediaPlayersObserver->Add(*View);
     BecomeLive();
