@@ -12,7 +12,7 @@ if(NOT CMAKE_CXX_COMPILER_LAUNCHER)
     set(CMAKE_CXX_COMPILER_LAUNCHER "")
 endif()
 
-find_package(Qt6 6.4 REQUIRED COMPONENTS Core DBus Gui Multimedia Network Qml Quick Test)
+find_package(Qt6 6.4 REQUIRED COMPONENTS Core DBus Gui Network Qml Quick Test)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 

@@ -29,7 +29,6 @@ Process::Process(int& argc, char** argv, const QString& name, const QString& ver
     application(std::make_unique<QGuiApplication>(argc, argv)) {
     QGuiApplication::setApplicationName(name);
     QGuiApplication::setApplicationVersion(version);
-    qputenv("PULSE_PROP_OVERRIDE_application.name", name.toUtf8()); // for the sound mixer, to which Qt gives a name of its own
     QGuiApplication::styleHints()->setStartDragDistance(30); // scroll views measure it in canvas units
     quitOnSignals(*application);
 }

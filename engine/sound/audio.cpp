@@ -27,6 +27,15 @@ public:
         });
     }
 
+    // A short sound is decoded once and kept.
+    void Play(int voice, const QString& sound, float volume) {
+        QMetaObject::invokeMethod(player, [=, this] {
+            auto& clip = sounds[sound];
+            if (!clip) clip = AudioClip::Decode(Storage::Read(":/sounds/" + sound + ".wav").value_or(QByteArray()));
+            if (loudspeaker && clip) loudspeaker->StartVoice(voice, clip, clip.Samples(), 0, false, volume);
+        });
+    }
+
 private:
     void Open() {
         try {
@@ -38,6 +47,7 @@ private:
     QThread thread;
     QObject* player = new QObject; // lives and ends on the thread
     Loudspeaker* loudspeaker = nullptr;
+    QHash<QString, AudioClip> sounds;
 };
 
 Audio::Audio() {
@@ -51,7 +61,8 @@ void Audio::Play(const QString& sound) {
     const float volume = VolumeOf({"Sound"});
     if (IsPaused() || volume == 0) return;
     OnPlay(sound);
-    if (OpenOutput()) output->Tell(&Loudspeaker::Play, sound, volume);
+    Stop(sound);
+    if (OpenOutput()) output->Play(sounds[sound] = ++lastVoice, sound, volume);
 }
 
 Audio::Output* Audio::OpenOutput() {
@@ -79,9 +90,7 @@ void Audio::StopVoice(int voice) {
     if (output) output->Tell(&Loudspeaker::StopVoice, voice);
 }
 
-void Audio::Stop(const QString& sound) {
-    if (output) output->Tell(&Loudspeaker::Stop, sound);
-}
+void Audio::Stop(const QString& sound) { StopVoice(sounds.take(sound)); }
 
 std::shared_ptr<AudioMixer> Audio::LoadMixer(const QString& resource) {
     const auto description = Storage::ReadResource(resource);
@@ -94,6 +103,6 @@ void Audio::Switch(bool& reason, bool on) {
     const bool was = IsPaused();
     reason = on;
     if (IsPaused() == was) return;
-    if (!was && output) output->Tell(&Loudspeaker::StopAll);
+    for (const auto& sound : sounds.keys()) Stop(sound);
     OnPausedChanged();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <QHash>
 #include <memory>
 #include "engine/sound/audio_clip.h"
 #include "engine/sound/audio_mixer.h"
@@ -47,6 +48,7 @@ private:
     std::shared_ptr<AudioMixer> mixer;
     std::unique_ptr<Output> output;
     std::shared_ptr<Object> life = Make<Object>();
+    QHash<QString, int> sounds; // the last voice of each
     int lastVoice = 0;
     bool isMuted = false, isAway = false;
 };

@@ -5,10 +5,6 @@
 // What the app and its sound library know of each other. Made, called and freed on one thread.
 class Loudspeaker : public QObject {
 public:
-    virtual void Play(const QString& sound, float volume) = 0;
-    virtual void Stop(const QString& sound) = 0;
-    virtual void StopAll() = 0;
-
     // `samples` are those of the clip.
     virtual void StartVoice(int id, const AudioClip& clip, std::span<const qint16> samples, double from, bool loop, double volume) = 0;
     virtual void SetVoiceVolume(int id, double volume) = 0;
