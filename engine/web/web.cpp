@@ -1,7 +1,6 @@
 #include "engine/web/web.h"
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QPointer>
 #include <cmath>
 #include "engine/device/device.h"
 #include "engine/scene/stage.h"
@@ -9,8 +8,8 @@
 #include "engine/web/web_pace.h"
 
 namespace {
-QPointer<QNetworkAccessManager> pacedNetwork;
 double webLatency = 0;
+constexpr char webTimedOut[] = "Request timeout";
 
 // Qt repeats a request only if it can rewind its body.
 class OneWayBody final : public QIODevice {
@@ -44,7 +43,8 @@ struct WebCall::State {
     Web::OnProgress onProgress;
     bool onlyReads = false;
     QString line;
-    std::optional<WebRequest> waiting; // until it is its turn
+    std::optional<WebRequest> waiting;              // until it is its turn
+    std::shared_ptr<QNetworkAccessManager> network; // whose child the reply is
     std::unique_ptr<QNetworkReply> reply;
     WebResponse response;
     qint64 received = 0, expected = 0, reported = 0;
@@ -52,7 +52,7 @@ struct WebCall::State {
 
     bool HasEnded() const { return response.result != WebResult::InProgress; }
     double Progress() const { return response.IsSuccess() ? 1 : expected > 0 ? std::min(1., double(received) / double(expected)) : 0; }
-    void Start(QNetworkAccessManager& network, const WebRequest& request);
+    void Start(const WebRequest& request);
     void Finish();
     void Fail(const QString& error);
     void Abort();
@@ -60,19 +60,19 @@ struct WebCall::State {
     void Release();
 };
 
-void WebCall::State::Start(QNetworkAccessManager& network, const WebRequest& request) {
+void WebCall::State::Start(const WebRequest& request) {
     constexpr int patienceMs = 60'000;
     QNetworkRequest outgoing{QUrl(request.url)};
     for (auto& [name, value] : request.headers) outgoing.setRawHeader(name, value);
     if (request.timeout <= 0) outgoing.setTransferTimeout(patienceMs);
     if (request.method == "HEAD")
-        reply.reset(network.head(outgoing));
+        reply.reset(network->head(outgoing));
     else if (request.method == "GET")
-        reply.reset(network.get(outgoing));
+        reply.reset(network->get(outgoing));
     else if (request.atMostOnce)
-        reply.reset(sendAtMostOnce(network, outgoing, request));
+        reply.reset(sendAtMostOnce(*network, outgoing, request));
     else
-        reply.reset(network.sendCustomRequest(outgoing, request.method, request.body));
+        reply.reset(network->sendCustomRequest(outgoing, request.method, request.body));
 
     QObject::connect(reply.get(), &QNetworkReply::finished, [this] { Finish(); });
     QObject::connect(reply.get(), &QNetworkReply::readyRead, [this] {
@@ -100,7 +100,7 @@ void WebCall::State::Finish() {
     } else if (reply->error() == QNetworkReply::NoError) {
         response.result = WebResult::Success;
     } else if (reply->error() == QNetworkReply::OperationCanceledError) { // our own aborts have ended before
-        Fail("Request timeout");
+        Fail(webTimedOut);
     } else {
         response.result =
             reply->error() == QNetworkReply::UnknownContentError ? WebResult::DataProcessingError : WebResult::ConnectionError;
@@ -128,6 +128,7 @@ void WebCall::State::ReportProgress() {
 void WebCall::State::Release() {
     Fail("Request aborted");
     reply = nullptr;
+    network = nullptr;
     onDone.reset();
     onProgress = {};
 }
@@ -182,14 +183,14 @@ void Web::Start(WebCall::State& call, const WebRequest& request) {
     } else if (!Device::Now().Profile().online) {
         call.Fail("No internet connection");
     } else {
-        if (!network) network = std::make_unique<QNetworkAccessManager>();
-        pacedNetwork = network.get();
-        call.Start(*network, request);
+        if (!network) network = std::make_shared<QNetworkAccessManager>();
+        call.network = network;
+        call.Start(request);
     }
 }
 
 bool WebPace::AwaitsServer() {
-    return pacedNetwork && std::ranges::any_of(pacedNetwork->findChildren<QNetworkReply*>(), &QNetworkReply::isRunning);
+    return Web::current && std::ranges::any_of(Web::current->calls, [](auto& call) { return call->reply && call->reply->isRunning(); });
 }
 
 void WebPace::SetLatency(double seconds) { webLatency = seconds; }
@@ -201,12 +202,14 @@ void Web::Deliver() {
     qsizetype bytesLeft = 24'000;
     for (auto& call : std::vector(calls)) {
         if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
-        if (Stage::Now().Time() >= call->deadline) call->Fail("Request timeout");
+        if (Stage::Now().Time() >= call->deadline) call->Fail(webTimedOut);
         Stage::Guard("web progress", [&] { call->ReportProgress(); });
         if (!call->HasEnded() || Stage::Now().Time() < call->startedAt + webLatency || bytesLeft < 0) continue;
         bytesLeft -= call->response.body.size();
         std::erase(calls, call);
         auto onDone = *call->onDone;
+        // After a change of networks nothing comes through the connections from before, and Qt would go on using them.
+        if (call->response.error == webTimedOut && call->network == network) network = nullptr;
         call->Release();
         Stage::Guard("web answer", [&] { onDone(call->response); });
         call->response.body = {}; // a handle that is kept holds no download

@@ -69,11 +69,12 @@ public:
     static std::size_t InFlight(); // sent, and not answered yet
 
 private:
+    friend struct WebPace;
     void StartWaiting();
     void Start(WebCall::State& call, const WebRequest& request);
     void Deliver();
     static inline Web* current = nullptr;
-    std::unique_ptr<QNetworkAccessManager> network; // made for the first request
+    std::shared_ptr<QNetworkAccessManager> network; // made for the first request, and anew after a time-out
     std::vector<std::shared_ptr<WebCall::State>> calls;
     std::shared_ptr<Object> life = Make<Object>();
 };

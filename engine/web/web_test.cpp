@@ -87,6 +87,43 @@ TEST_F(WebRequests, WithoutTheirOwnerADownloadIsDroppedAndASaveGoesThrough) {
     EXPECT_THAT(server.requests, testing::Contains(testing::Truly([](auto& r) { return r.endsWith("state"); })));
 }
 
+// Nothing comes through the connections of the network before, which nobody has closed.
+TEST_F(WebRequests, AfterAChangeOfNetworksOneTimesOutAndTheNextArrives) {
+    QTcpServer lasting;
+    ASSERT_TRUE(lasting.listen(QHostAddress::LocalHost));
+    std::vector<QTcpSocket*> before;
+    const auto answer = [](QTcpSocket* socket) { socket->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"); };
+    const auto read = [&](QTcpSocket* socket) {
+        socket->readAll();
+        if (before.size() == 2) return std::ranges::count(before, socket) ? void() : answer(socket);
+        before.push_back(socket);
+        if (before.size() == 2) std::ranges::for_each(before, answer);
+    };
+    QObject::connect(&lasting, &QTcpServer::newConnection, [&] {
+        auto* socket = lasting.nextPendingConnection();
+        QObject::connect(socket, &QTcpSocket::readyRead, [&read, socket] { read(socket); });
+    });
+    const WebRequest request{.url = QStringLiteral("http://127.0.0.1:%1/").arg(lasting.serverPort()), .timeout = 5};
+    Send(request);
+    Send(request);
+    AnswerRequests();
+    ASSERT_EQ(before.size(), 2u);
+
+    server.answers["/long"] = {.body = "12345678", .sends = 4};
+    const auto underWay = Send({.url = server.Url("/long")});
+    FramesUntil([&] { return underWay.DownloadedBytes() > 0; });
+    answers.clear();
+    waitingFrame = 0.01;
+    for (const QString& error : {QStringLiteral("Request timeout"), QString()}) {
+        Send(request);
+        FramesUntil([&] { return !answers.empty(); });
+        EXPECT_EQ(std::exchange(answers, {}).at(0).error, error);
+    }
+    server.SendRest();
+    AnswerRequests();
+    EXPECT_EQ(answers.at(0).Text(), "12345678") << "another network's fault is not its own";
+}
+
 TEST_F(WebRequests, OfOneLineWaitForEachOther) {
     server.answers["/first"] = {.body = "stalls", .sends = 1};
     auto first = Send({.url = server.Url("/first"), .line = "a"});
