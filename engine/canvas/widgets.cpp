@@ -143,7 +143,10 @@ Tween ScrollView::ScrollTo(double to, double seconds) {
 
 double ScrollView::PositionToShow(const Panel& panel, double margin) {
     LayOut();
-    auto rect = panel.CanvasRect();
+    return PositionToShow(panel.CanvasRect(), margin);
+}
+
+double ScrollView::PositionToShow(const QRectF& rect, double margin) const {
     auto along = [&](QPointF canvas) { return position + (horizontal ? FromCanvas(canvas).x() : FromCanvas(canvas).y()); };
     double length = horizontal ? Size().width() : Size().height();
     double showsEnd = along(rect.bottomRight()) + margin - length;

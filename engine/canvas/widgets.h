@@ -223,6 +223,7 @@ public:
     Tween ScrollTo(double to, double seconds);
     // The nearest position at which this descendant is in sight, with a margin; its start when it is too long for that.
     double PositionToShow(const Panel& panel, double margin = 0);
+    double PositionToShow(const QRectF& onCanvas, double margin) const;
     Signal<double> OnScroll; // also beyond the ends, while the finger pulls
     Signal<> OnBeginDrag, OnEndDrag;
 

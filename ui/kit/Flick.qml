@@ -11,8 +11,10 @@ Flickable {
     readonly property color ruleColor: Qt.alpha(Look.quiet, 0.25)
     readonly property real wanted: scroller.scrollPosition
     readonly property Item focused: revealsFocus ? Window.activeFocusItem : null
+    readonly property rect caret: focused?.cursorRectangle ?? Qt.rect(0, 0, 0, 0)
 
     function showFocused() { scroller.reveal(focused, 96) }
+    function showCaret() { scroller.revealCaret(focused, 96) }
 
     anchors.fill: parent
     clip: true
@@ -31,6 +33,7 @@ Flickable {
     onDraggingChanged: scroller.dragged(dragging)
     onFocusedChanged: if (focused) Qt.callLater(showFocused)
     onHeightChanged: if (focused) Qt.callLater(showFocused)
+    onCaretChanged: if (focused?.cursorRectangle) Qt.callLater(showCaret)
 
     // A line at each edge beyond which there is more. The lower one lies outside, where the bottom panel has its own.
     Rectangle {

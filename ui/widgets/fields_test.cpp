@@ -1,3 +1,4 @@
+#include <cmath>
 #include "engine_layer/android.h"
 #include "framework/core/event_dispatcher.h"
 #include "tests/support/kit_fixture.h"
@@ -92,6 +93,46 @@ TEST_F(Fields, ATextBoxTakesNothingMoreOnceItIsFull) {
     box.SetText("a longer one from elsewhere");
     user.Key(Qt::Key_B);
     EXPECT_EQ(box.Text(), "a longer one from elsewhere");
+}
+
+TEST_F(Fields, ThePageFollowsTheCaretOfALongTextAndStandsStillWhileItIsInSight) {
+    Open(R"(ScrollView {
+        name: "page"; width: parent.width; height: 700
+        Item { width: 9; height: 500 } TextBox { name: "comment" } Item { width: 9; height: 500 }
+    })");
+    auto& scroll = Get<ScrollView>("page");
+    const auto caretInPage = [&] {
+        Frames(2);
+        const auto* editor = window.Surface().activeFocusItem();
+        return editor->mapRectToItem(&user.Get("page"), editor->property("cursorRectangle").toRectF());
+    };
+    const QRectF sight({}, scroll.Size());
+    user.Type("comment", "a");
+    for (int line = 0; line < 20; ++line) {
+        user.Key(Qt::Key_Return);
+        EXPECT_TRUE(sight.contains(caretInPage())) << line;
+    }
+    const double end = scroll.ScrollPosition();
+    for (int line = 0; line < 3; ++line) user.Key(Qt::Key_Up);
+    const QRectF fourthToLast = caretInPage();
+    EXPECT_EQ(scroll.ScrollPosition(), end);
+
+    Get<InputField>("comment").Deselect();
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, user.Get("page").mapToScene(fourthToLast.center()).toPoint());
+    EXPECT_EQ(caretInPage(), fourthToLast);
+    EXPECT_EQ(scroll.ScrollPosition(), end);
+
+    const double firstLine = std::fmod(fourthToLast.center().y(), fourthToLast.height());
+    const QPoint atEdge = user.Get("page").mapToScene({fourthToLast.x(), firstLine}).toPoint();
+    QTest::mousePress(&window.Surface(), Qt::LeftButton, {}, atEdge);
+    Frames(2);
+    QTest::mouseMove(&window.Surface(), atEdge + QPoint(2, 2));
+    QTest::mouseRelease(&window.Surface(), Qt::LeftButton, {}, atEdge + QPoint(2, 2));
+    EXPECT_EQ(window.Surface().activeFocusItem()->property("selectedText"), "") << "nothing has moved under the finger";
+
+    scroll.SetScrollPosition(0);
+    user.Key(Qt::Key_B);
+    EXPECT_TRUE(sight.contains(caretInPage()));
 }
 
 TEST_F(Fields, ANoteIsTidiedAndMaskedOnlyWhileItIsNotEdited) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QQuickWindow>
 #include "engine/canvas/items/scene_item.h"
 #include "engine/canvas/widgets.h"
 #include "engine/scene/stage.h"
@@ -18,8 +19,9 @@ public:
     Q_INVOKABLE void dragged(bool on) {
         Stage::Guard("scrolling", [&] { on ? OnBeginDrag() : OnEndDrag(); });
     }
-    // Brings the panel that holds this item into sight, when it lies in this view.
+    // Brings the panel that holds this item into sight, when it lies in this view; of a text that is higher, the caret.
     Q_INVOKABLE void reveal(QQuickItem* item, double margin);
+    Q_INVOKABLE void revealCaret(QQuickItem* editor, double margin);
 
 Q_SIGNALS:
     void extentChanged();
@@ -28,6 +30,16 @@ Q_SIGNALS:
 
 inline void ScrollViewItem::reveal(QQuickItem* item, double margin) {
     if (!item || !isAncestorOf(item)) return;
-    while (!qobject_cast<SceneItem*>(item)) item = item->parentItem();
-    if (item != this) scrolled(PositionToShow(static_cast<SceneItem*>(item)->Node(), margin));
+    auto* panel = item;
+    while (!qobject_cast<SceneItem*>(panel)) panel = panel->parentItem();
+    if (panel == this) return;
+    if (panel->height() + 2 * margin > height() && item->property("cursorRectangle").isValid()) return revealCaret(item, margin);
+    scrolled(PositionToShow(static_cast<SceneItem*>(panel)->Node(), margin));
+}
+
+inline void ScrollViewItem::revealCaret(QQuickItem* editor, double margin) {
+    if (!editor || !isAncestorOf(editor)) return;
+    if (window()->mouseGrabberItem() == editor) return; // what moved under the finger would be selected
+    ScrollView::LayOut();
+    scrolled(PositionToShow(editor->mapRectToItem(canvas(), editor->property("cursorRectangle").toRectF()), margin));
 }
