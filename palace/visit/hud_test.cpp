@@ -180,9 +180,15 @@ TEST_F(PalaceVisitHUD, ANoteThatIsWrittenOnAnotherDeviceIsReadAndMarkedDuringThe
     visitor.Tap("1. Umbrella");
     Pass(1);
     EXPECT_FALSE(Visitor::Find("FilledNote"));
-    Data().Palaces.UpdateNote(1, Get<IMemoryPalacesController>()->GetRoom(1, "cloakroom").Items.front().Alias, "Milk");
+    const auto note = QStringList(29, "Milk").join('\n');
+    Data().Palaces.UpdateNote(1, Get<IMemoryPalacesController>()->GetRoom(1, "cloakroom").Items.front().Alias, note);
     Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
-    EXPECT_TRUE(user.Find("Milk"));
+    ASSERT_TRUE(user.Find(note));
+    user.Drag("NotePopup > image", {0, -2000});
+    Pass(1);
+    const auto bottomOf = [&](const QString& what) { return user.Get(what).mapRectToScene(user.Get(what).boundingRect()).bottom(); };
+    EXPECT_LT(bottomOf(note), bottomOf("NotePopup > content")) << "it is read to its last line";
+    EXPECT_LT(bottomOf("NotePopup > content"), window.Surface().height());
     Press("NotePopup > close");
     EXPECT_TRUE(Visitor::Find("FilledNote"));
 }
