@@ -237,10 +237,13 @@ TEST(TheWholeCourseRules, StepsSayWhatTheScreenDoesNotShow) {
 TEST(TheWholeCourseRules, LessonsNameWhatStandsInARoom) {
     QFile file(QUORVIA_CONTENT "/configuration.json");
     ASSERT_TRUE(file.open(QFile::ReadOnly));
-    QMap<QString, QStringList> thingsIn;
+    QMap<QString, QStringList> thingsIn, picturesIn;
     for (const auto& palace : records::fromJsonText<records::Config>(file.readAll()).MemoryPalaces.Palaces)
         for (const auto& room : palace.Rooms)
-            for (const auto& item : room.Items) thingsIn[room.Title.toLower()] << item.Title.toLower();
+            for (const auto& item : room.Items) {
+                thingsIn[room.Title.toLower()] << item.Title.toLower();
+                picturesIn[room.Title.toLower()] << item.IconUrl;
+            }
 
     int lists = 0;
     for (const auto& lesson : course())
@@ -255,9 +258,13 @@ TEST(TheWholeCourseRules, LessonsNameWhatStandsInARoom) {
             }
             if (step.StepType != GALLERY) continue;
             const auto gallery = records::fromJson<records::LessonStepDataImageGallery>(step.data);
-            const auto things = thingsIn.value(gallery.galleryPrompt.section(':', 0, 0).toLower().remove("the "));
-            for (int n = 1; n <= things.size(); ++n, ++lists) // behind a view of the room
-                EXPECT_TRUE(gallery.galleryOptions.at(n).galleryOptionTitle.startsWith(QString("%1. The %2,").arg(n).arg(things[n - 1])));
+            const QString room = gallery.galleryPrompt.section(':', 0, 0).toLower().remove("the ");
+            const auto things = thingsIn.value(room);
+            for (int n = 1; n <= things.size(); ++n, ++lists) { // behind a view of the room
+                const auto& page = gallery.galleryOptions.at(n);
+                EXPECT_TRUE(page.galleryOptionTitle.startsWith(QString("%1. The %2,").arg(n).arg(things[n - 1])));
+                EXPECT_EQ(page.galleryOptionImageUrl, picturesIn[room][n - 1]);
+            }
         }
     EXPECT_GT(lists, 0);
 }
