@@ -223,7 +223,7 @@ TEST_F(StartUpChain, TheLogInLeadsBackIntoASkippedOnboarding) {
     EXPECT_THAT(Heard(), ElementsAre("starts at DefaultReturn"));
 }
 
-TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
+TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasToldUntilAnotherIsTyped) {
     const QJsonArray askForAddress{QJsonObject{{"t", 5}, {"j", 2}}};
     Switch({.configurationPatch = {{"b", QJsonObject{{"s", askForAddress}}}}});
     Launch();
@@ -235,6 +235,10 @@ TEST_F(StartUpChain, TheFormsKnowTheAddressThatTheQuizWasTold) {
         Settle();
         EXPECT_TRUE(user.Find(form->ToString() + " > ada@example.org"));
     }
+    user.Type("ForgotPasswordScreen > inputEmail", "lovelace@example.org");
+    Get<ui::IScreensController>()->Show(Screens::SignIn, ui::Transition::NoAnimation);
+    Settle();
+    EXPECT_TRUE(user.Find("SignInScreen > lovelace@example.org"));
 }
 
 TEST_F(StartUpChain, AGuestIsOfferedARealSignInAsOftenAsTheConfigurationSays) {

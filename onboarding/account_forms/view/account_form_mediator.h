@@ -88,11 +88,11 @@ private:
     Inject<IEventMap> EventMap{this};
 };
 
-// The same with the checks of the fields, and the address that the quiz or the form before was told.
+// The same with the checks of the fields, and the address that the form before, or else the quiz, was told.
 template <class V> class EmailFormMediator : public AccountFormMediator<V> {
 protected:
     void OnViewEnable() override {
-        this->View->SetEmail(QuizController->TryGetEmail().value_or(Typed->text));
+        this->View->SetEmail(Typed->text.isEmpty() ? QuizController->TryGetEmail().value_or(QString()) : Typed->text);
         this->EventMap->Map(*this->View, EmailFormView::OnEmailChanged, this, [this](const QString& text) { Typed->text = text; });
         AccountFormMediator<V>::OnViewEnable();
     }
