@@ -15,6 +15,7 @@ struct HUDSwitches {
     bool DoNotTrackInventoryButton = false, DoNotTrackSpotClick = false, ShowCorrectItemInInventory = false;
     bool DoNotShowModeButtonLocal = false, DoNotShowModeButtonGlobal = false; // for a moment; for the visit
     bool DoNotShowHeartsInRecreation = false, DoNotDeductHearts = false, LetEnterRecreateWithNoHearts = false;
+    bool OwesRewardCard = false; // it opens once the message about the recall has gone
     palace::HUDHints HUDHints{};
     QString RoomToRecreateAlias;
 

@@ -223,6 +223,17 @@ TEST_F(PalaceVisitHUD, ALessonAsksOnlyForItsOwnRoomsWhateverIsBoughtMeanwhile) {
     EXPECT_THAT(isLast, ElementsAre(true));
 }
 
+TEST_F(PalaceVisitHUD, ALessonLeavesThePalaceOnceWhatItsRecallHasEarnedIsCollected) {
+    EnterInLesson("SEQUENTIAL_RECREATION_WITHOUT_TIMER");
+    FramesUntil([&] { return user.Find("Enter the room, look around and memorize the objects"); });
+    Engine().SequentialStartRecreationInTheNextRoom();
+    Engine().InstantModeComplete();
+    FramesUntil([&] { return user.Find("1 Day Streak!"); });
+    Pass(3);
+    Press("Collect Reward");
+    FramesUntil([&] { return !Engine().IsInMemoryPalace(); });
+}
+
 TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {
     Enter(1);
     const auto heading = [] { return Engine().GetPlayerRotation().Euler().y; };

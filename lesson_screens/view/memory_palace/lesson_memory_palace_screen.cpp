@@ -109,7 +109,7 @@ void LessonMemoryPalaceScreenMediator::OnLandscaped() {
                          }});
 }
 
-// Not behind the lesson's menu, and not before the user has seen what the recall has earned.
+// Not behind the lesson's menu, nor under a popup, which leaving would close.
 void LessonMemoryPalaceScreenMediator::ExitPalace() {
     if (!Engine->IsInMemoryPalace()) return;
     if (!View->Enabled() || Popups->HasOpenPopups()) {

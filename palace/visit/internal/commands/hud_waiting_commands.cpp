@@ -51,14 +51,8 @@ void HUDVoiceoverCommand::AdjustVolume() {
     hearsAll ? Engine->OverrideDefaultVolume(0.85) : Engine->ResetDefaultVolume();
 }
 
-void HUDWaitForClosingAllPopupsCommand::Wait() {
-    const bool waits = PopupController->HasOpenPopups();
-    Log.Debug(waits ? "Execute: starting interval checks." : "Execute: no open popups");
-    waits ? GoOnWhen([this] { return CheckPopupsClosed(); }, 0.5) : GoOn();
-}
-
 bool HUDWaitForClosingAllPopupsCommand::CheckPopupsClosed() const {
-    const bool isOpen = PopupController->HasOpenPopups();
+    const bool isOpen = Mediator->Switches().OwesRewardCard || PopupController->HasOpenPopups();
     Log.Debug(isOpen ? "CheckPopupsClosed: a popup is still open." : "CheckPopupsClosed: no open popups!");
     return !isOpen;
 }

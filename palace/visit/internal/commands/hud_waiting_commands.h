@@ -45,8 +45,11 @@ class HUDDelayOrWaitForItemPlacedCommand final : public HUDWaitCommand<double> {
     }
 };
 
+// Also for the one that is about to open.
 class HUDWaitForClosingAllPopupsCommand final : public HUDWaitCommand<> {
-    void Wait() override;
+    void Wait() override {
+        GoOnWhen([this] { return CheckPopupsClosed(); }, 0.5);
+    }
     bool CheckPopupsClosed() const;
     void OnBroken() override { Log.Debug("CheckPopupsClosed: waiting command was broken."); }
 

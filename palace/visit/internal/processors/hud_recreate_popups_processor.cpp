@@ -55,9 +55,11 @@ void HUDRecreatePopupsProcessor::AddReward(int loci) {
 // What one recall brings comes within a moment. The user first reads what has been recalled.
 void HUDRecreatePopupsProcessor::Schedule() {
     if (std::exchange(isRunning, true)) return;
+    Mediator->Set(&HUDSwitches::OwesRewardCard, true);
     const auto start = [this] {
         if (View->ShowsMessageCenter()) return;
         AsyncResolver->CancelCall(processCall);
+        Mediator->Set(&HUDSwitches::OwesRewardCard, false);
         OpenNext();
     };
     processCall = AsyncResolver->IntervalCall({this, start}, 0.2);

@@ -40,6 +40,7 @@ void HUDSequencesProcessor::BindModeSwitches() {
         .To<HUDDelayCommand>(1.0)
         .To<HUDFadeOutCommand>(true)
         .To<HUDSetEnabledInputCommand>(true)
+        .To<HUDWaitForClosingAllPopupsCommand>()
         .OnComplete(HUDEvent::OnCompleteModeWithMessageCompleted);
 
     On(HUDEvent::OnShowCentralMessage)
@@ -111,7 +112,6 @@ void HUDSequencesProcessor::BindRoomToRoom() {
         .To<HUDFadeInCommand>()
         .To<HUDDelayCommand>(1.0)
         .To<HUDFadeOutCommand>(true)
-        .To<HUDDelayCommand>(0.3) // by then a reward is open
         .To<HUDWaitForClosingAllPopupsCommand>()
         .To<HUDSetCountdownCommand>(5)
         .To<HUDSetMessageTopCommand>("Next room starts in")
