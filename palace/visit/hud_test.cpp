@@ -1,3 +1,5 @@
+#include <QScopeGuard>
+#include "engine/canvas/window.h"
 #include "learning/hearts/hearts_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "palace/catalogue/memory_palaces_controller.h"
@@ -42,8 +44,8 @@ protected:
         Pass(0.5);
     }
 
-    // With the cloakroom open.
-    void EnterInLesson(const QString& mode) {
+    // Whose first step is a palace with the cloakroom open.
+    void StartLesson(const QString& mode) {
         Configure([&](records::Config& config) { config.Environment.ServerUrl = server.Url(); });
         EnterUser();
         start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
@@ -53,6 +55,10 @@ protected:
         server.Answer(200, started.arg(mode).toUtf8());
         const auto lessons = Get<learning::ILessonController>();
         lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
+    }
+
+    void EnterInLesson(const QString& mode) {
+        StartLesson(mode);
         FramesUntil([&] { return Engine().IsInMemoryPalace(); });
     }
 
@@ -232,6 +238,19 @@ TEST_F(PalaceVisitHUD, ALessonLeavesThePalaceOnceWhatItsRecallHasEarnedIsCollect
     Pass(3);
     Press("Collect Reward");
     FramesUntil([&] { return !Engine().IsInMemoryPalace(); });
+}
+
+TEST_F(PalaceVisitHUD, WhereNoPalaceCanBeDrawnTheLessonGoesOnWithoutIt) {
+    qputenv(Window::withoutOpenGL, "1");
+    const auto restore = qScopeGuard([] { qunsetenv(Window::withoutOpenGL); });
+    StartLesson("INTRO_TUTORIAL");
+    FramesUntil([&] { return user.Find("No 3D here"); });
+    Pass(1);
+    errors.clear();
+    server.Answer(200, R"({"attempt": {"lessonId": 101, "stepIndex": 1, "stepsCount": 2, "startedTimes": 1, "version": 1},
+        "step": {"id": 2, "stepType": "MESSAGE", "data": {}}})");
+    Press("GenericPopup > yes");
+    FramesUntil([&] { return user.Find("LessonTextInstruction"); });
 }
 
 TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {

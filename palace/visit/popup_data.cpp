@@ -3,6 +3,10 @@
 
 namespace palace {
 
+ui::GenericPopupData noDrawingMessage() {
+    return ui::GenericPopupData::New("No 3D here", "Mind palaces need OpenGL, which this computer doesn’t offer.");
+}
+
 MemoryPalaceGenericPopupData MemoryPalaceGenericPopupData::ConfirmExit(const QString& title, const QString& message,
                                                                        Callback<ui::GenericPopupButton> onClose) {
     MemoryPalaceGenericPopupData data{New(title, message)};

@@ -7,6 +7,8 @@
 // A popup that is closed by force calls nobody back.
 namespace palace {
 
+ui::GenericPopupData noDrawingMessage(); // for a computer without 3D
+
 struct InventoryPopupData {
     OptionalCallback<palace_engine::IItemData::Ptr> OnSlotClicked;
     OptionalCallback<> OnClosed;      // without a choice

@@ -3,6 +3,7 @@
 #include "engine/space/space_picture.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "palace/visit/hud_event.h"
+#include "palace/visit/popup_data.h"
 #include "ui/input/input_commands.h"
 #include "ui/orientation/update_available_orientations_command.h"
 #include "ui/popups/generic_popup_data.h"
@@ -54,7 +55,7 @@ void LessonMemoryPalaceScreenMediator::FollowTheVisit() {
     using Self = LessonMemoryPalaceScreenMediator;
     VisitMap->Map(Events::PalaceEnterProgress, this, [this](const AssetBundleInfo::Ptr& bundle) { View->UpdateLoadingProgress(*bundle); });
     VisitMap->Map(Events::PalaceEnterComplete, this, [this] { OnLoaded(Palace); });
-    VisitMap->Map(Events::PalaceEnterFail, this, [this](const std::exception_ptr&) { OnPalaceEnterFail(); });
+    VisitMap->Map(Events::PalaceEnterFail, this, &Self::OnPalaceEnterFail);
     VisitMap->Map(Events::PalaceExitStart, this, [this] { Popups->CloseAll(true); });
     VisitMap->Map(Events::PalaceExitComplete, this, &Self::OnPalaceExitComplete);
     VisitMap->Map(DeviceEvent::ScreenOrientationChanged, this, [this](DeviceScreenOrientation) {
@@ -144,10 +145,23 @@ JudgedAnswer LessonMemoryPalaceScreenMediator::GetAnswer() const {
     return IsIntroduction() || IsInLiteMode() ? JudgedAnswer{1.0, true} : judgeRecall(totalLociCount, mistakesCount);
 }
 
-void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail() {
+void LessonMemoryPalaceScreenMediator::OnPalaceEnterFail(const std::exception_ptr& error) {
     VisitMap->UnmapAll();
+    try {
+        if (error) std::rethrow_exception(error);
+    } catch (const SpaceNotDrawnException&) { return GoOnWithoutPalace(); } catch (...) {
+    }
     OfferToQuit(DevelopersController->CheckCurrentUserIsDeveloper() ? "Make sure rooms aliases are correct."
                                                                     : "Unknown error has happened.");
+}
+
+// This computer will never draw one, and the lessons behind this one wait for its end.
+void LessonMemoryPalaceScreenMediator::GoOnWithoutPalace() {
+    isSkipped = true;
+    View->SetBottomElements(BottomElements::None, true);
+    auto message = palace::noDrawingMessage();
+    message.SetMessage(message.Message + "\nThe lesson goes on without the walk.").SetYesLabel("Continue");
+    Popups->Open(ui::Popups::Generic, message.OnClose({this, [this](ui::GenericPopupButton) { Finished(); }}));
 }
 
 void LessonMemoryPalaceScreenMediator::OfferToQuit(const QString& message) {

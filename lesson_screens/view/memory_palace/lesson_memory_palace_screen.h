@@ -21,7 +21,7 @@ class LessonMemoryPalaceScreenMediator final
     : public LessonStepScreenMediator<LessonMemoryPalaceScreenView, records::LessonStepDataMemoryPalace> {
     using BottomElements = LessonMemoryPalaceScreenView::BottomElements;
 
-    bool HasCorrectStatement() const override { return true; }
+    bool HasCorrectStatement() const override { return !isSkipped; }
     bool BackButtonEnabled() const override { return IsAnswered(); }
     void OnAwake() override;
     void OnEnabled() override;
@@ -39,7 +39,8 @@ class LessonMemoryPalaceScreenMediator final
     void OnLandscaped();
     void ExitPalace();
     void OnPalaceExitComplete();
-    void OnPalaceEnterFail();
+    void OnPalaceEnterFail(const std::exception_ptr& error);
+    void GoOnWithoutPalace();
     void OfferToQuit(const QString& message);
     void UpdateOrientationsAndTouch();
 
@@ -58,6 +59,6 @@ class LessonMemoryPalaceScreenMediator final
     int awaitedLoads = Palace;
     int totalLociCount = 0, mistakesCount = 0;
     IAsyncResolver::CallId orientationChangeCall = IAsyncResolver::DefaultCallId;
-    bool waitingForLandscape = false, finishedRequested = false;
+    bool waitingForLandscape = false, finishedRequested = false, isSkipped = false;
 };
 }

@@ -1,6 +1,7 @@
 #include "palace/visit/internal/visit_commands.h"
 #include "engine/space/space_picture.h"
 #include "engine_layer/asset_bundle_info.h"
+#include "palace/visit/popup_data.h"
 
 namespace palace {
 
@@ -11,9 +12,8 @@ ui::GenericPopupData MemoryPalaceEnterFailPopupShowCommand::MessageFor(const std
     } catch (const AssetsException& failure) {
         if (failure.type == AssetsExceptionType::BundleLoadingStorageError)
             return GenericPopupData::New("Oops!\nLooks like you’re out of storage", "Not enough storage to load a mind palace.");
-    } catch (const SpaceNotDrawnException&) {
-        return GenericPopupData::New("No 3D here", "Mind palaces need OpenGL, which this computer doesn’t offer.");
-    } catch (...) {}
+    } catch (const SpaceNotDrawnException&) { return noDrawingMessage(); } catch (...) {
+    }
     return GenericPopupData::New("Oops!\nSomething went wrong", "Mind Palace loading failed.\nPlease try again.");
 }
 
