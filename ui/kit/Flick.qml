@@ -12,9 +12,10 @@ Flickable {
     readonly property real wanted: scroller.scrollPosition
     readonly property Item focused: revealsFocus ? Window.activeFocusItem : null
     readonly property rect caret: focused?.cursorRectangle ?? Qt.rect(0, 0, 0, 0)
+    readonly property bool touched: focused?.touched ?? false // then it stands still: what moved under the finger would be selected
 
-    function showFocused() { scroller.reveal(focused, 96) }
-    function showCaret() { scroller.revealCaret(focused, 96) }
+    function showFocused() { if (!touched) scroller.reveal(focused, 96) }
+    function showCaret() { if (!touched) scroller.revealCaret(focused, 96) }
 
     anchors.fill: parent
     clip: true
@@ -33,6 +34,7 @@ Flickable {
     onDraggingChanged: scroller.dragged(dragging)
     onFocusedChanged: if (focused) Qt.callLater(showFocused)
     onHeightChanged: if (focused) Qt.callLater(showFocused)
+    onTouchedChanged: if (focused) Qt.callLater(showFocused)
     onCaretChanged: if (focused?.cursorRectangle) Qt.callLater(showCaret)
 
     // A line at each edge beyond which there is more. The lower one lies outside, where the bottom panel has its own.

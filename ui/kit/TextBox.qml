@@ -48,6 +48,7 @@ Engine.InputField {
         FontMetrics { id: metrics; font: hint.font }
         TextEdit {
             id: editor
+            readonly property bool touched: finger.active
             function report() {
                 if (!activeFocus || text === field.text) return
                 const surplus = field.characterLimit ? length - Math.max(field.characterLimit, field.text.length) : 0
@@ -75,6 +76,7 @@ Engine.InputField {
             Accessible.role: Accessible.EditableText
             Accessible.name: field.title || field.placeholder
 
+            PointHandler { id: finger }
             TapHandler {
                 enabled: field.bare && editor.enabled
                 onTapped: point => {

@@ -98,7 +98,7 @@ TEST_F(Fields, ATextBoxTakesNothingMoreOnceItIsFull) {
 TEST_F(Fields, ThePageFollowsTheCaretOfALongTextAndStandsStillWhileItIsInSight) {
     Open(R"(ScrollView {
         name: "page"; width: parent.width; height: 700
-        Item { width: 9; height: 500 } TextBox { name: "comment" } Item { width: 9; height: 500 }
+        Item { width: 9; height: 500 } TextBox { name: "comment"; text: "1\n2\n3\n4" } Item { width: 9; height: 500 }
     })");
     auto& scroll = Get<ScrollView>("page");
     const auto caretInPage = [&] {
@@ -106,7 +106,19 @@ TEST_F(Fields, ThePageFollowsTheCaretOfALongTextAndStandsStillWhileItIsInSight) 
         const auto* editor = window.Surface().activeFocusItem();
         return editor->mapRectToItem(&user.Get("page"), editor->property("cursorRectangle").toRectF());
     };
+    const auto selectedByUnsteadyTap = [&](QPointF inPage) {
+        const QPoint at = user.Get("page").mapToScene(inPage).toPoint();
+        QTest::mousePress(&window.Surface(), Qt::LeftButton, {}, at);
+        Frames(2);
+        QTest::mouseMove(&window.Surface(), at + QPoint(2, 2));
+        QTest::mouseRelease(&window.Surface(), Qt::LeftButton, {}, at + QPoint(2, 2));
+        Frames(2);
+        return window.Surface().activeFocusItem()->property("selectedText").toString();
+    };
     const QRectF sight({}, scroll.Size());
+    EXPECT_EQ(selectedByUnsteadyTap({200, 620}), "") << "the page has moved under the finger";
+    EXPECT_TRUE(user.HasInSight("comment"));
+
     user.Type("comment", "a");
     for (int line = 0; line < 20; ++line) {
         user.Key(Qt::Key_Return);
@@ -123,12 +135,7 @@ TEST_F(Fields, ThePageFollowsTheCaretOfALongTextAndStandsStillWhileItIsInSight) 
     EXPECT_EQ(scroll.ScrollPosition(), end);
 
     const double firstLine = std::fmod(fourthToLast.center().y(), fourthToLast.height());
-    const QPoint atEdge = user.Get("page").mapToScene({fourthToLast.x(), firstLine}).toPoint();
-    QTest::mousePress(&window.Surface(), Qt::LeftButton, {}, atEdge);
-    Frames(2);
-    QTest::mouseMove(&window.Surface(), atEdge + QPoint(2, 2));
-    QTest::mouseRelease(&window.Surface(), Qt::LeftButton, {}, atEdge + QPoint(2, 2));
-    EXPECT_EQ(window.Surface().activeFocusItem()->property("selectedText"), "") << "nothing has moved under the finger";
+    EXPECT_EQ(selectedByUnsteadyTap({fourthToLast.x(), firstLine}), "");
 
     scroll.SetScrollPosition(0);
     user.Key(Qt::Key_B);

@@ -1,5 +1,4 @@
 #pragma once
-#include <QQuickWindow>
 #include "engine/canvas/items/scene_item.h"
 #include "engine/canvas/widgets.h"
 #include "engine/scene/stage.h"
@@ -39,7 +38,6 @@ inline void ScrollViewItem::reveal(QQuickItem* item, double margin) {
 
 inline void ScrollViewItem::revealCaret(QQuickItem* editor, double margin) {
     if (!editor || !isAncestorOf(editor)) return;
-    if (window()->mouseGrabberItem() == editor) return; // what moved under the finger would be selected
     ScrollView::LayOut();
     scrolled(PositionToShow(editor->mapRectToItem(canvas(), editor->property("cursorRectangle").toRectF()), margin));
 }
