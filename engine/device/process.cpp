@@ -19,9 +19,12 @@ static void quitOnSignals(QObject& owner) {
         notifier->setEnabled(false);
         Device::Now().Quit();
     });
-    struct sigaction action = {};
+    struct sigaction action = {}, before = {};
     action.sa_handler = [](int) { eventfd_write(signalled, 1); };
-    action.sa_flags = SA_RESTART | SA_RESETHAND;
+    action.sa_flags = SA_RESTART;
+    sigaction(SIGHUP, nullptr, &before);
+    if (before.sa_handler != SIG_IGN) sigaction(SIGHUP, &action, nullptr); // under nohup the app outlives its terminal
+    action.sa_flags |= SA_RESETHAND;
     for (int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
 }
 

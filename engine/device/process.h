@@ -5,7 +5,8 @@
 class QGuiApplication;
 
 // The program as the desktop knows it. Comes before everything else of the engine, and goes after it.
-// Ctrl-C and SIGTERM make the device quit; the same signal again ends the program at once.
+// Ctrl-C, SIGTERM and the end of its terminal make the device quit. Either of the first two again ends the program at once;
+// the last is often told twice.
 class Process {
 public:
     Process(int& argc, char** argv, const QString& name, const QString& version);

@@ -198,9 +198,10 @@ TEST_F(NothingLost, ToADeviceThatReturnsFromTheBackground) {
     WaitFor("3 Day Streak!");
 }
 
-TEST_F(NothingLost, ToCtrlCOrSigterm) {
+TEST_F(NothingLost, ToCtrlCASigtermOrAClosedTerminal) {
     Quit();
-    for (const int signal : {SIGINT, SIGTERM}) {
+    std::signal(SIGHUP, SIG_DFL); // tests that run under nohup ignore it, and so would the app
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
         Open();
         const auto before = server.Accounts().first().document;
         Answer(1, "Wrong");
