@@ -178,6 +178,7 @@ TEST_F(Lifecycle, NoticesBecomeEvents) {
     caller->Hear(AndroidEvent::Back, "back");
     for (bool paused : {false, true, true, false}) device.Pause(paused);
     for (bool focused : {true, false, false}) device.Focus(focused);
+    QTest::keyRelease(&window.Surface(), Qt::Key_Escape); // pressed in another window
     QTest::keyPress(&window.Surface(), Qt::Key_Escape);
     EXPECT_THAT(Journal(), ElementsAre("pause True", "pause False", "focus False"));
     QTest::keyRelease(&window.Surface(), Qt::Key_Escape);

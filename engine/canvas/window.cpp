@@ -127,9 +127,14 @@ bool Window::eventFilter(QObject*, QEvent* event) {
                 return true;
             }
             if (key.key() != Qt::Key_Escape && key.key() != Qt::Key_Back) return false;
-            if (key.type() == QEvent::KeyRelease && !key.isAutoRepeat()) Device::Now().PressBack();
+            if (key.isAutoRepeat()) return true;
+            const bool wasBackDown = std::exchange(isBackDown, key.type() == QEvent::KeyPress);
+            if (wasBackDown && !isBackDown) Device::Now().PressBack();
             return true;
         }
+        case QEvent::FocusOut:
+            isBackDown = false; // the release goes to another window
+            return false;
         default:
             return false;
     }

@@ -39,6 +39,7 @@ private:
     QQuickItem* canvas;
     std::shared_ptr<Object> life;
     bool fullScreen = false;
+    bool isBackDown = false; // a key that was pressed in another window, or for the input method, may be released here
     QMetaObject::Connection userOfKeys;
     QTimer refusal;          // a moment after the window has asked for a size
     QPoint stood, standsNow; // before it was turned, and since
