@@ -26,6 +26,7 @@ using palace_engine::ICurrentVisit;
 using palace_engine::MemoryPalaceMode;
 using palace_engine::MemoryPalaceModeInfo;
 using testing::ElementsAre;
+using testing::Field;
 using testing::IsEmpty;
 using ui::Popups;
 using ui::Screens;
@@ -396,6 +397,8 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
     const auto onDisk = NotificationCenter::ReadLists(Storage::DataFolder());
     ASSERT_EQ(std::pair(onDisk.shown.size(), onDisk.waiting.size()), std::pair(1ul, 3ul));
     EXPECT_EQ(onDisk.shown[0].title, "Living room is due");
+    Frames(1, 14.5 * hour); // the computer has slept
+    EXPECT_THAT(notifications.Shown(), ElementsAre(Field(&SystemNotification::id, 2000), Field(&SystemNotification::id, 2002)));
     device.Pause(false);
     EXPECT_EQ(notifications.Waiting().size() + notifications.Shown().size(), 0u);
 }

@@ -129,9 +129,11 @@ void NotificationCenter::RequestMessagingToken(const Callback<std::optional<QStr
 }
 
 void NotificationCenter::Update() {
+    constexpr int hoursUntilStale = 3;
     while (!lists.waiting.empty() && lists.waiting.front().fireTime <= Clock::Now()) {
         const auto due = lists.waiting.front();
         CancelScheduled(due.id);
+        if (due.fireTime.secsTo(Clock::Now()) > hoursUntilStale * 3600) continue; // the computer has slept
         if (!channels.contains(due.channel) || Permission() != PermissionStatus::Allowed) continue;
         std::erase_if(lists.shown, [&](const auto& n) { return n.id == due.id; });
         lists.shown.push_back(due);
