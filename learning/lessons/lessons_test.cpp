@@ -601,10 +601,10 @@ TEST_F(LessonRuntime, WhenTimeRunsOutEachStepGetsWhatItAskedFor) {
     Get<IEventDispatcher>()->AddListener(LessonEvent::StepAutoContinueRequested, {owner.get(), [this](auto) { heard.push_back("go on"); }});
     hearts()->count = 3;
     Begin(Clocks);
-    const std::vector<std::string> plain{"2", "1", "0"};
-    for (auto& expected : {plain, plain, {"2", "1", "go on", "0"}, plain, {}}) {
+    const std::vector<std::string> plain{"2", "1", "0"}, goesOn{"2", "1", "go on", "0"};
+    for (auto& expected : {plain, plain, goesOn, plain, {}}) {
         EXPECT_THAT(Heard(), IsEmpty()); // shown, but not ready
-        SetState(LessonStepState::Ready);
+        SetState(expected == goesOn ? LessonStepState::Finished : LessonStepState::Ready); // as a list of words, which is only read
         Seconds(5);
         EXPECT_EQ(Heard(), expected);
         EXPECT_EQ(hearts()->count, 2); // only the first step takes one

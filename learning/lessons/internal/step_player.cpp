@@ -71,11 +71,12 @@ void StepPlayer::OnScreenShown(const ui::ScreenBase* screen) {
 
 void StepPlayer::SetStepState(records::LessonStepRuntime& runtime, LessonStepState state) {
     if (runtime.State() == state) return;
+    const bool becomesReady = !runtime.IsReady(); // some steps are finished as soon as they are ready
     runtime.SetState(state);
     Log.Debug("Step state set: {0}", state);
     if (&runtime == run.steps.Newest().get()) {
         if (runtime.IsAnswered()) Timer->Stop();
-        if (state == LessonStepState::Ready && runtime.IsShown()) {
+        if (becomesReady && runtime.IsShown()) {
             Log.Debug("Step state changed to ready");
             OnStepReady();
         }
