@@ -25,9 +25,11 @@ TEST(RecallADeckRules, AnyTextIsACard) {
     const std::pair<const char*, const char*> cases[] = {{"10D", "10D"}, {"AH", "AH"}, {"QS", "QS"},
                                                          {"JX", "JC"},   {"1H", "KH"}, {"", "KC"}};
     for (const auto& [read, written] : cases) EXPECT_EQ(PlayingCard::FromText(read).Text(), written);
-    CardRecall empty(cardsOf("KS"), false);
-    EXPECT_EQ(empty.Input(0).PlayingCard.Text(), "KS");
-    EXPECT_FALSE(empty.IsRight(0));
+    CardRecall recall(cardsOf("KS QS KS"), false);
+    recall.Enter(2, PlayingCard::FromText("KS"));
+    EXPECT_EQ(recall.Text(0), "") << "an empty place must not earn the point";
+    EXPECT_EQ(recall.Text(1), "KS");
+    EXPECT_EQ(recall.Text(2), "KS");
 }
 
 TEST(RecallADeckRules, WhatIsUsedUpCannotBeChosen) {

@@ -12,6 +12,11 @@ int CardRecall::FirstWrong() const {
     return place;
 }
 
+QString CardRecall::Text(int place) const {
+    const QString text = Input(place).PlayingCard.Text();
+    return IsRight(place) || text != sequence.at(place).Text() ? text : QString();
+}
+
 void CardRecall::Validate() {
     for (int place = 0; place < Count(); ++place) input[place].IsCorrect = IsRight(place);
 }

@@ -21,6 +21,8 @@ public:
     void Enter(int place, PlayingCard card) { input.at(place).PlayingCard = card; }
     bool IsRight(int place) const { return Input(place).PlayingCard == sequence.at(place); }
     int FirstWrong() const; // Count() when there is none
+    // For the server. What is missing is written as the king of spades, and must not earn that card's point.
+    QString Text(int place) const;
     void Validate();
     void EmptyWrongInputs();
 

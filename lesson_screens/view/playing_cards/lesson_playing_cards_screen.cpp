@@ -44,7 +44,7 @@ void LessonPlayingCardsScreenView::OnCardSnapped() {
 JudgedAnswer LessonPlayingCardsScreenView::GetAnswer() const {
     const CardRecall& entered = recall->Recall();
     QJsonArray texts;
-    for (int place = 0; place < entered.Count(); ++place) texts.append(entered.Input(place).PlayingCard.Text());
+    for (int place = 0; place < entered.Count(); ++place) texts.append(entered.Text(place));
     return {texts, entered.FirstWrong() == entered.Count()};
 }
 
