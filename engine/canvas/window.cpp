@@ -161,10 +161,15 @@ void Window::WatchUserOfKeys() {
     if (user && user != window->contentItem()) userOfKeys = connect(user, &QQuickItem::visibleChanged, this, letGo);
 }
 
+// A desktop brings a window to the front only when it asks with a time after the user's last input. Qt takes that of the last
+// event that the window got, which may be old. Setting the title brings a new one.
 void Window::ComeForward() {
-    window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
-    window->raise();
-    window->requestActivate();
+    window->setTitle(window->title());
+    QTimer::singleShot(50, this, [this] {
+        window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
+        window->raise();
+        window->requestActivate();
+    });
 }
 
 void Window::Show() { window->setVisible(true); }

@@ -1,5 +1,8 @@
+#include <QLibrary>
 #include <future>
 #include "engine/device/further_starts.h"
+#include "tests/support/on_own_display.h"
+#include "tests/support/patience.h"
 #include "tests/support/stage_fixture.h"
 
 using testing::ElementsAre;
@@ -108,6 +111,29 @@ TEST_F(DeviceWindow, AFurtherStartHandsItsLinkToTheOneThatRuns) {
     running.reset();
     EXPECT_FALSE(handOver("it has ended"));
     EXPECT_THAT(heard, ElementsAre("called", "quorvia://lesson/ü", "called"));
+}
+
+// An X server without a desktop refuses old requests for the keys, as desktops do.
+TEST_F(DeviceWindow, ACallBringsItToTheFrontThoughTheUserHasBeenElsewhere) {
+    if (ranOnOwnDisplay()) return;
+    auto& surface = window.Surface();
+    window.Show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&surface, patienceMs));
+    surface.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&surface, patienceMs));
+
+    QTest::qWait(20);
+    QLibrary xcb("xcb", 1);
+    const auto setFocus = reinterpret_cast<unsigned (*)(void*, uint8_t, uint32_t, uint32_t)>(xcb.resolve("xcb_set_input_focus"));
+    const auto flush = reinterpret_cast<int (*)(void*)>(xcb.resolve("xcb_flush"));
+    auto* connection = qApp->nativeInterface<QNativeInterface::QX11Application>()->connection();
+    constexpr int theRoot = 1, now = 0;
+    setFocus(connection, 0, theRoot, now);
+    flush(connection);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !surface.isActive(); }, patienceMs));
+
+    device.Call();
+    EXPECT_TRUE(QTest::qWaitForWindowActive(&surface, patienceMs));
 }
 
 TEST_F(DeviceWindow, ATemplatesFaultReachesTheConsole) {
