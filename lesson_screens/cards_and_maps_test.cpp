@@ -76,6 +76,25 @@ TEST(RecallADeckRules, ACodeTakesTheOnlyColourItCanHave) {
     EXPECT_EQ(CardRecall(cardsOf("5H"), false).GeneralColor(CardCode::Five), Suit::None);
 }
 
+using FindItOnTheMapDrawing = KitTest;
+
+TEST_F(FindItOnTheMapDrawing, AShapeThatChangesLeavesNoLinesAroundIt) {
+    Open({});
+    auto& map = dynamic_cast<ShapeMap&>(templates.Make(Template(R"(import Engine
+        ShapeMap { width: 1125; height: 2400; colors: ({ ground: "white", border: "white", Default: "white", Clicked: "white" }) })"),
+                                                       *page));
+    map.SetShapes({3000, 3000}, {{.rings = {QPolygonF(QRectF(1400.3, 1400.3, 200.5, 200.5))}, .look = "Default"}});
+    map.MoveSheet({1500, 1500}, 1.37);
+    window.Surface().grabWindow(); // a frame, which starts the painting
+    AnswerRequests();
+    map.SetLook(0, "Clicked");
+    const QImage shown = window.Surface().grabWindow();
+    QImage white(shown.size(), shown.format());
+    white.fill(Qt::white);
+    const QRect middle = shown.rect().marginsRemoved(QMargins(9, 9, 9, 90));
+    EXPECT_TRUE(shown.copy(middle) == white.copy(middle));
+}
+
 struct FindItOnTheMapAtlas : KitTest {
     // With all of them asked for at once, at the closest zoom.
     void ExpectAllCanBeHit(const records::AtlasRegion& region, records::Mode mode) {

@@ -48,13 +48,15 @@ QSGNode* PaintedPicture::updatePaintNode(QSGNode* last, UpdatePaintNodeData*) {
     delete last; // it shares the picture, which would be copied before the first stroke
     if (picture.isNull()) return nullptr;
     if (const QRectF part = std::exchange(unpainted, {}) & boundingRect(); !part.isEmpty()) {
+        const auto toPixels = QTransform::fromScale(picture.width() / width(), picture.height() / height());
+        const QRect pixels = toPixels.mapRect(part).toAlignedRect(); // one that is cleared in part would stay darker
         QPainter painter(&picture);
-        painter.setRenderHint(QPainter::Antialiasing);
-        painter.scale(picture.width() / width(), picture.height() / height());
-        painter.setClipRect(part);
+        painter.setClipRect(pixels);
         painter.setCompositionMode(QPainter::CompositionMode_Clear);
-        painter.fillRect(part, Qt::transparent);
+        painter.fillRect(pixels, Qt::transparent);
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.setTransform(toPixels);
         draw(painter);
     }
     return nodeOfPicture(*window(), picture, boundingRect());
