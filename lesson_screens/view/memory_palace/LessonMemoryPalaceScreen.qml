@@ -58,7 +58,13 @@ StepPage {
                 Stack {
                     name: "info"
                     spacing: 24
-                    RemotePicture { name: "icon"; x: (parent.width - width) / 2; size: Device.landscape ? 270 : 420 }
+                    RemotePicture {
+                        name: "icon"
+                        x: (parent.width - width) / 2
+                        width: Device.landscape ? 480 : 747; height: width * 9 / 16
+                        radius: 48
+                        behind: ground.color
+                    }
                     Label { name: "palace"; width: parent.width; align: Text.AlignHCenter; kind: "heading"; lines: 2 }
                     Label { name: "description"; width: parent.width; align: Text.AlignHCenter; color: Look.quiet; lines: Device.landscape ? 2 : 5 }
                 }
