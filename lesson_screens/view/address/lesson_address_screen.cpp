@@ -62,10 +62,9 @@ void LessonAddressScreenMediator::OnAwake() {
     Ready();
 }
 
-// The marks do not wait for the server, so what they judge must stay as it is, also when the answer has to be sent again.
+// The marks do not wait for the server.
 void LessonAddressScreenMediator::ProcessAnswer() {
-    View->BlockInput(true);
-    View->Validate();
     LessonStepScreenMediator::ProcessAnswer();
+    View->Validate();
 }
 }

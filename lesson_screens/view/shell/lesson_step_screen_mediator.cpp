@@ -141,6 +141,7 @@ void LessonStepScreenMediatorBase::WithdrawQuestion() {
 
 void LessonStepScreenMediatorBase::ProcessAnswer() {
     StepView().FinishGesture();
+    StepView().BlockInput(true); // when the time runs out a list or the keyboard may be open, and the marks must be for what is sent
     const auto answer = GetAnswer();
     if (!answer.isCorrect) EventMap->Dispatch(LessonStepScreenEvent::IncorrectAnswer);
     if (answer.isCorrect || !IsInLiteMode()) return SendAnswer(answer);
@@ -155,7 +156,6 @@ void LessonStepScreenMediatorBase::SendAnswer(const JudgedAnswer& answer) {
 }
 
 void LessonStepScreenMediatorBase::OnSendAnswerSuccess() {
-    StepView().BlockInput(true);
     StepView().ValidateAnswers(!IsInLiteMode());
     if (!isCorrectAnswer) {
         if (IsInLiteMode()) throw std::logic_error("Incorrect answer sent to the server for a lite mode step?!");
@@ -178,7 +178,6 @@ void LessonStepScreenMediatorBase::ShowCorrectStatement() {
     const auto text =
         orElse(own.text, correct ? "Incredible result! Keep it up!" : "With some practice you will be able to do the task flawlessly.");
     const auto buttonLabel = orElse(own.buttonLabel, !correct && IsInLiteMode() ? "Try Again" : "Continue");
-    StepView().BlockInput(true);
     StepView().ShowCorrectStatement(title, text, buttonLabel, correct);
 }
 

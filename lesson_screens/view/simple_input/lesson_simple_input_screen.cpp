@@ -44,12 +44,6 @@ void LessonSimpleInputScreenMediator::OnEnabled() {
                   [this](const QString&) { View->SetMainButtonEnabled(IsAnswered() || View->InputIsValid()); });
 }
 
-// When the time runs out the keyboard is still up, and the mark must be for the text that was sent.
-void LessonSimpleInputScreenMediator::ProcessAnswer() {
-    View->BlockInput(true);
-    LessonStepScreenMediator::ProcessAnswer();
-}
-
 QString LessonSimpleInputScreenMediator::GetCorrectStatementText(bool correct) const {
     return correct ? StepData.simpleInputAnswerText : StepData.simpleInputWrongAnswerText;
 }

@@ -36,7 +36,6 @@ class LessonSimpleInputScreenMediator final
     void OnAwake() override;
     void OnEnabled() override;
     void OnPicturesLoaded();
-    void ProcessAnswer() override;
     QString GetCorrectStatementText(bool correct) const override;
 };
 }
