@@ -28,8 +28,17 @@ static void quitOnSignals(QObject& owner) {
     for (int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
 }
 
-Process::Process(int& argc, char** argv, const QString& name, const QString& version) :
-    application(std::make_unique<QGuiApplication>(argc, argv)) {
+// Where a desktop offers both, X tells that a window is minimised, and Wayland does not. What the app opens decides for itself.
+static std::unique_ptr<QGuiApplication> newGuiApplication(int& argc, char** argv) {
+    constexpr const char* choice = "QT_QPA_PLATFORM";
+    const bool isOurs = qEnvironmentVariableIsEmpty(choice) && !qEnvironmentVariableIsEmpty("DISPLAY");
+    if (isOurs) qputenv(choice, "xcb;wayland");
+    auto application = std::make_unique<QGuiApplication>(argc, argv);
+    if (isOurs) qunsetenv(choice);
+    return application;
+}
+
+Process::Process(int& argc, char** argv, const QString& name, const QString& version) : application(newGuiApplication(argc, argv)) {
     QGuiApplication::setApplicationName(name);
     QGuiApplication::setApplicationVersion(version);
     QGuiApplication::styleHints()->setStartDragDistance(30); // scroll views measure it in canvas units
