@@ -158,11 +158,26 @@ TEST_F(Fields, ANoteIsTidiedAndMaskedOnlyWhileItIsNotEdited) {
 
     user.Press("note");
     EXPECT_THAT(user.Texts(), ElementsAre("fox"));
+    Pass(0.4);
     user.Press("clear");
     user.Key(Qt::Key_Space);
     note.Item().Deselect();
     EXPECT_TRUE(note.Note().isNull());
     EXPECT_THAT(Heard(), ElementsAre("note "));
+}
+
+TEST_F(Fields, ADoubleClickOnItsPencilDoesNotClearANote) {
+    Open("Body { NoteInputField { name: 'note' } }");
+    auto& note = Get<NoteInputField>("note");
+    note.Initialize("fox");
+    user.Press("note");
+    const QPoint pencil = user.PointOf("clear"); // where that has come
+    note.Item().Deselect();
+    Pass(0.4);
+    for (int i = 0; i < 2; ++i) QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, pencil);
+    EXPECT_TRUE(user.Find("clear"));
+    user.Key(Qt::Key_Return);
+    EXPECT_EQ(note.Note(), "fox");
 }
 
 TEST_F(Fields, ANoteTellsOnlyWhatTheUserHasEdited) {

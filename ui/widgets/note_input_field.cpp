@@ -3,8 +3,13 @@
 namespace ui {
 
 void NoteInputField::PostConstruct() {
-    BindTorvikEvent(buttonClear->OnClick, [this] { Item().SetText(""); });
-    BindTorvikEvent(Item().OnBeginEdit, &NoteInputField::Show);
+    BindTorvikEvent(buttonClear->OnClick, [this] {
+        if (!opening.IsActive()) Item().SetText("");
+    });
+    BindTorvikEvent(Item().OnBeginEdit, [this] {
+        opening = Tween::Run(Node(), 0.3, nullptr);
+        Show();
+    });
     BindTorvikEvent(Item().OnValueChanged, &NoteInputField::OnTyped);
     BindTorvikEvent(Item().OnEndEdit, &NoteInputField::OnEndEdit);
     Show();

@@ -20,5 +20,6 @@ private:
     Widget<Button> buttonClear{this, "clear"};
     QString stored, note; // the second as it is being edited
     bool isEdited = false, hideNote = false;
+    Tween opening; // the second click of a double one is not for "clear", which has come where the pencil was
 };
 }
