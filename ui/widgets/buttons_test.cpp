@@ -168,8 +168,8 @@ TEST_F(Buttons, AnExpandableToggleTurnsBackFromWhereItIs) {
     Note(card.OnScaleStart, "start");
     Note(card.OnScaleEnd, "end");
     double closed = card.Item().Size().height();
-    user.Press("More");
-    Pass(0.3);
+    for (int i = 0; i < 2; ++i) user.Press("More"); // a double tap
+    Pass(0.31);
     EXPECT_NEAR(card.Item().Property("openness").toDouble(), 0.5, 0.03);
     user.Press("More");
     Pass(0.55);

@@ -1,5 +1,6 @@
 #include "ui/widgets/expandable_toggle.h"
 #include <cmath>
+#include "engine/canvas/input.h"
 
 namespace ui {
 
@@ -11,6 +12,7 @@ void ExpandableToggle::SetIsOnAtOnce(bool on) {
 }
 
 void ExpandableToggle::OnToggleValueChanged(bool on) {
+    Input::IgnoreSecondTap();
     double to = on ? 1 : 0;
     double from = tween.IsActive() ? Number("passing") : 1 - to;
     tween.Kill();
