@@ -5,12 +5,16 @@ Panel {
     id: popup
     default property alias content: column.data
     property bool covered: false // by another card
+    readonly property bool takesKeys: visible && !covered && Window.activeFocusItem === Window.contentItem
     property alias title: title.text
+
+    function takeKeys() { if (takesKeys && isInFront()) forceActiveFocus() }
 
     anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
     opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
+    onTakesKeysChanged: Qt.callLater(takeKeys) // another popup has closed, or a field in it was submitted
     Keys.onPressed: event => Look.pressMain(event, popup)
 
     TouchArea {

@@ -5,14 +5,18 @@ Panel {
     id: popup
     default property alias content: column.data
     property bool covered: false // by another card
+    readonly property bool takesKeys: visible && !covered && Window.activeFocusItem === Window.contentItem
     property real cardWidth: 930
     property alias art: picture.art
     property alias spacing: column.spacing
+
+    function takeKeys() { if (takesKeys && isInFront()) forceActiveFocus() }
 
     anchors.fill: parent
     opacity: covered ? 0 : 1
     Accessible.role: Accessible.Dialog
     onVisibleChanged: if (visible) forceActiveFocus()
+    onTakesKeysChanged: Qt.callLater(takeKeys) // another popup has closed, or a field in it was submitted
     Keys.onPressed: event => Look.pressMain(event, popup)
 
     TouchArea {

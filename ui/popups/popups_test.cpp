@@ -15,6 +15,7 @@ constexpr auto OnTop = PopupBehavior::OpenOnTop;
 const Popup<> A{"A", {"Growing", Layer}};
 const Popup<> B{"B", {"Growing", Layer}};
 const Popup<> C{"C", {"Growing", Layer}};
+const Popup<> Form{"Form", {"Form", Layer}};
 const Popup<> Sheet{"Sheet", {"Sliding", Layer}};
 const Popup<PopupCallback> Caller{"Caller", {"Calling", Layer}};
 const Popup<PopupCallback> Callee{"Callee", {"Calling", Layer}};
@@ -58,6 +59,7 @@ struct PopupQueue : UiTest {
     void SetUp() override {
         for (auto* name : {"Growing", "Sliding", "Calling"})
             AddTemplate(name, QString("PopupFrame { view: 'ui::popups_test::%1View' }").arg(name));
+        AddTemplate("Form", "PopupFrame { view: 'ui::popups_test::GrowingView'; Field { name: 'word' } Button { name: 'send' } }");
         AddTemplate("Viewless", "PopupFrame {}");
         AddTemplate("Frameless", "Panel { view: 'ui::popups_test::CallingView' }");
         Start<Views>();
@@ -252,6 +254,24 @@ TEST_F(MessagePopup, ASecondMessageOnTopComesAfterTheFirstAndWaitsForNothingBelo
     EXPECT_TRUE(popups->CheckPopupOpen(A));
     Back();
     EXPECT_TRUE(user.Find("queued"));
+}
+
+TEST_F(MessagePopup, EnterIsForTheForemostAlsoOnceAnotherHasClosedOrAFieldIsSubmitted) {
+    popups->Open(Form);
+    Settle();
+    dynamic_cast<Button&>(Part(Form, "send")).OnClick.Add({owner.get(), [this] { heard.push_back("sent"); }});
+    const auto enter = [this] {
+        user.Key(Qt::Key_Return);
+        Settle();
+        return Heard();
+    };
+    EXPECT_THAT(enter(), ElementsAre("sent"));
+    Open(Message("question"), OnTop);
+    EXPECT_THAT(enter(), ElementsAre("question 1"));
+    EXPECT_THAT(enter(), ElementsAre("sent"));
+    user.Type("word", "fox");
+    EXPECT_THAT(enter(), IsEmpty());
+    EXPECT_THAT(enter(), ElementsAre("sent"));
 }
 
 TEST_F(MessagePopup, TheSecondTapOfADoubleOneDoesNotAnswerTheNext) {
