@@ -32,6 +32,21 @@ TEST_F(OtherDevices, APegWordThatWasOnlyLookedAtStaysAsTheyHaveIt) {
     EXPECT_TRUE(user.Find("soda"));
 }
 
+TEST_F(OtherDevices, APegWordThatWasOnlyLookedAtIsNotClearedByASlowDoubleClick) {
+    Data().PegList.OverrideWord(services::PegList::_00_99, 1, "soda");
+    Show(ui::Screens::PegList);
+    const QPoint pencil(user.Get("touchImage#1").width() - 66, 78);
+    const QPoint place = user.PointOf("touchImage#1", pencil);
+    user.FingerDown("touchImage#1", pencil);
+    Frames(2, 0.1);
+    ASSERT_TRUE(user.Find("cancelButton"));
+    user.FingerUp();
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, place);
+    user.Key(Qt::Key_Return);
+    Settle();
+    EXPECT_TRUE(user.Find("soda"));
+}
+
 TEST_F(OtherDevices, TheProfileCountsTheirLessons) {
     using namespace start::lessons_list;
     loadCurriculum({moduleOf(1, {0, 0})}, {});

@@ -1,4 +1,5 @@
 #include "profile/peg_list/view/peg_list_item_component.h"
+#include "engine/canvas/input.h"
 
 namespace profile {
 
@@ -23,6 +24,7 @@ void PegListItemComponent::SetUp(const Content& shown) {
 
 void PegListItemComponent::SetEditingState() {
     if (inputField->IsSelected()) return;
+    Input::IgnoreSecondTap(); // "Clear" comes where the pencil was
     inputField->SetTextSilent(content.word);
     inputField->SetPlaceholder(content.defaultWord);
     SetEditingUI(true);
