@@ -109,7 +109,9 @@ TEST_F(RecallADeckByHand, WithASecondTryAndAVisitToTheMenu) {
     Press("Next");
     EXPECT_FALSE(CanPress("Queen") || CanPress("Hearts"));
     enterCard(*this, "KD");
-    Press("Next");
+    for (int i = 0; i < 2; ++i) PressAtOnce("main"); // the second tap is not for "Check", which it has become
+    Settle();
+    EXPECT_EQ(Text("counter"), "3/3");
     Press("codes > J");
     Pictures("cards-recall");
     Press("Check");

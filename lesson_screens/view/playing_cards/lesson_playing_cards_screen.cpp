@@ -58,7 +58,9 @@ void LessonPlayingCardsScreenMediator::ProcessAnswer() {
             View->SwitchToRecallPhase();
             return View->HoldMainButton(); // or the first card would be passed over
         case LessonButtonKind::Next:
-            return View->SelectNextCard();
+            View->SelectNextCard();
+            if (View->MainButtonKind() == LessonButtonKind::Check) View->HoldMainButton(); // or the last card would be passed over
+            return;
         case LessonButtonKind::Check:
             return LessonStepScreenMediator::ProcessAnswer();
         default:
