@@ -339,6 +339,25 @@ TEST_F(PalaceVisitHUD, InCreationAnItemThatIsHeldGoesBackAndOneThatIsTappedStays
     EXPECT_EQ(Engine().CurrentMode(), Creation);
 }
 
+TEST_F(PalaceVisitHUD, ADoubleTapWithAWrongItemCostsOneHeart) {
+    Enter(1, "cloakroom");
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Recreation);
+    visitor.WalkTo({-5.2, 0, 3.2});
+    Pass(1.5);
+    Press("recreate");
+    Pass(2.2);
+    const auto hearts = Get<learning::IHeartsController>();
+    const int before = hearts->Hearts();
+    Engine().SelectItem(Engine().GetInventoryItems().back());
+    visitor.Tap("1");
+    const QPoint marker = visitor.PointOf(Visitor::Get("1"));
+    Frames(2, 0.1);
+    user.TouchDown(1, marker);
+    user.TouchUp(1);
+    Pass(1);
+    EXPECT_EQ(hearts->Hearts(), before - 1);
+}
+
 // The cards would cover the room with its last object, and the message.
 TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplainedAtLast) {
     Enter(2, "cloakroom");

@@ -1,4 +1,5 @@
 #include "palace/visit/internal/processors/hud_inventory_processor.h"
+#include "engine/canvas/input.h"
 
 namespace palace {
 
@@ -25,7 +26,10 @@ void HUDInventoryProcessor::OnInventory() {
 
 void HUDInventoryProcessor::OnSpotClicked(const Spot& spot) {
     if (Switches().DoNotTrackSpotClick || PopupController->HasOpenPopups()) return;
-    if (const auto selected = Engine->SelectedItem()) return Engine->TryPlaceItemToSpot(selected, spot);
+    if (const auto selected = Engine->SelectedItem()) {
+        Input::IgnoreSecondTap(); // a wrong item stays selected, and would cost another heart
+        return Engine->TryPlaceItemToSpot(selected, spot);
+    }
     Engine->SetMarkerSelected(spot, true);
     Open({.OnSlotClicked = {this, [this, spot](const Item& item) { Engine->TryPlaceItemToSpot(item, spot); }},
           .OnHidden = {this, [this, spot] { Engine->SetMarkerSelected(spot, false); }},
