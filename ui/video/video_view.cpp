@@ -1,4 +1,5 @@
 #include "ui/video/video_view.h"
+#include "engine/canvas/input.h"
 
 namespace ui {
 
@@ -32,12 +33,12 @@ VideoPlayback& VideoView::Playback() {
 }
 
 void VideoView::OnViewEnable() {
-    BindControl(*buttonPlay, [this] { OnPlay(); });
-    BindControl(*buttonPause, [this] {
+    BindSwitch(*buttonPlay, [this] { OnPlay(); });
+    BindSwitch(*buttonPause, [this] {
         Playback().Pause();
         ShowControls(true); // a key may have pressed it while it was faded
     });
-    BindControl(*buttonRewind, [this] { Playback().Rewind(); });
+    BindSwitch(*buttonRewind, [this] { Playback().Rewind(); });
     BindTorvikEvent(videoTouch->OnPointerClick, [this](const TouchArea::Touch&) {
         ResetControlsInactiveTime();
         OnTouch();
@@ -60,6 +61,13 @@ void VideoView::BindControl(Button& button, std::function<void()> action) {
         ResetControlsInactiveTime();
         action();
         Update(0);
+    });
+}
+
+void VideoView::BindSwitch(Button& button, std::function<void()> action) {
+    BindControl(button, [action] {
+        Input::IgnoreSecondTap();
+        action();
     });
 }
 

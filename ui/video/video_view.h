@@ -42,6 +42,7 @@ protected:
     void ResetControlsInactiveTime() { controlsInactiveTime = 0; }
     // A press also keeps the controls from fading.
     void BindControl(Button& button, std::function<void()> action);
+    void BindSwitch(Button& button, std::function<void()> action); // for one that gives its place to another
 
     Inject<services::IConfigController> ConfigController{this};
     Inject<IAsyncResolver> AsyncResolver{this};

@@ -24,8 +24,8 @@ bool MediaPlayerView::AreSubtitlesAvailable() const {
 void MediaPlayerView::OnViewEnable() {
     BindControl(*buttonTimeBack, [this] { Jump(-VideoJumpTime); });
     BindControl(*buttonTimeForward, [this] { Jump(VideoJumpTime); });
-    BindControl(*buttonEnableSubtitles, [this] { SetSubtitles(true); });
-    BindControl(*buttonDisableSubtitles, [this] { SetSubtitles(false); });
+    BindSwitch(*buttonEnableSubtitles, [this] { SetSubtitles(true); });
+    BindSwitch(*buttonDisableSubtitles, [this] { SetSubtitles(false); });
     BindControl(*buttonOptions, [this] { OpenOrCloseMenus(); });
     if (menus) FollowMenus();
     BindTorvikEvent(OnVideoFirstFrameReady, [this] { SetSubtitles(settings.subtitlesEnabled && AreSubtitlesAvailable()); });
