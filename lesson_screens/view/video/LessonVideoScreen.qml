@@ -5,7 +5,7 @@ StepPage {
     id: page
     view: "lesson_screens::LessonVideoScreenView"
     header.active: !Device.landscape
-    Keys.onSpacePressed: player.toggle()
+    Keys.onSpacePressed: event => { if (!event.isAutoRepeat) player.toggle() }
 
     component Turn: IconButton { color: Look.snow }
 
