@@ -5,6 +5,7 @@
 #include "lesson_screens/view/date/date_answer.h"
 #include "lesson_screens/view/header/lesson_header_portrait.h"
 #include "lesson_screens/view/memory_palace/lesson_memory_palace_screen.h"
+#include "lesson_screens/view/ordering/lesson_reorder_labels_screen.h"
 #include "tests/support/kit_fixture.h"
 
 namespace lesson_screens {
@@ -81,6 +82,26 @@ TEST_F(LessonComponents, ThePlainSheetHasTextsOfItsOwn) {
     sheet.Hide();
     Pass(0.3);
     EXPECT_THAT(user.Texts(), IsEmpty());
+}
+
+TEST_F(LessonComponents, ARowInTheHandStaysUnderThePointerWhileTheWheelTurns) {
+    Corvane::Get<IMediationBinder>()->Bind<ReorderLabelsItemComponent>();
+    auto& list = Make<ReorderSystemComponent>("ReorderSystem");
+    dynamic_cast<Panel&>(list.Node()).SetProperty("height", 1500);
+    for (int i = 0; i < 30; ++i)
+        list.AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true).SetLabel(QString("Line %1").arg(i));
+    Pass(0.1);
+    user.FingerDown("Line 3");
+    Pass(0.3);
+    for (int i = 0; i < 2; ++i) user.FingerTo(user.Finger() + QPoint(0, 10));
+    const QPointF finger = user.Finger();
+    QWheelEvent wheel(finger, window.Surface().mapToGlobal(finger), {}, {0, -360}, Qt::LeftButton, {}, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&window.Surface(), &wheel);
+    user.FingerUp();
+    Pass(0.3);
+    const auto& line = user.Get("Line 3");
+    constexpr double halfARow = 96;
+    EXPECT_NEAR(line.mapFromScene(finger).y(), line.height() / 2, halfARow);
 }
 
 TEST_F(LessonComponents, ADateThatCannotBeReadSaysWhy) {

@@ -3,7 +3,7 @@
 namespace lesson_screens {
 
 void ReorderSystemComponent::PostConstruct() {
-    BindTorvikEvent(autoScroll->OnScrolling, &ReorderSystemComponent::OnDrag);
+    BindTorvikEvent(autoScroll->Item().OnScroll, [this](double) { OnDrag(); }); // by itself or by the wheel
     BindTorvikEvent(autoScroll->Item().OnBeginDrag, [this] { onScrollBegin(); });
 }
 
@@ -36,17 +36,17 @@ void ReorderSystemComponent::OnDrag() {
     const auto sight = autoScroll->Item().CanvasRect(), row = draggedItem->Rect().CanvasRect();
     finger.ry() += std::max(sight.top() - row.top(), 0.) + std::min(sight.bottom() - row.bottom(), 0.); // it stays in sight
     draggedItem->Follow(finger, Qt::Vertical);
-    SwapCheck();
+    while (TrySwap()) {}
 }
 
 // The row in the hand stands at its shadow's place, and is only seen elsewhere: its offset is how far.
-void ReorderSystemComponent::SwapCheck() {
+bool ReorderSystemComponent::TrySwap() {
     auto& held = draggedItem->Rect();
     const double away = held.Offset().y();
-    if (std::abs(away) < held.Size().height() / 2 + containerItems->Property("spacing").toDouble()) return;
+    if (std::abs(away) < held.Size().height() / 2 + containerItems->Property("spacing").toDouble()) return false;
     const int from = GetItemOrderIndex(*draggedItem);
     const int to = from + (away > 0 ? 1 : -1);
-    if (to < 0 || to >= std::ssize(order)) return;
+    if (to < 0 || to >= std::ssize(order)) return false;
 
     auto& other = order[to]->Rect();
     std::swap(order[from], order[to]);
@@ -55,6 +55,7 @@ void ReorderSystemComponent::SwapCheck() {
     containerItems->SetProperty("shadowPlace", to);
     draggedItem->Follow(finger, Qt::Vertical);
     onItemsSwapped(to);
+    return true;
 }
 
 void ReorderSystemComponent::OnDragEnd(HeldItem& row) {

@@ -27,7 +27,7 @@ private:
     void OnDragBegin(HeldItem& row);
     void OnDrag();
     void OnDragEnd(HeldItem& row);
-    void SwapCheck();
+    bool TrySwap(); // with its neighbour, once it is near enough
 
     Widget<ui::AutoScrollComponent> autoScroll{this, "list"};
     Widget<Panel> containerItems{this, "rows"};
