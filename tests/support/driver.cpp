@@ -10,7 +10,6 @@
 #include <QTest>
 #include <QThread>
 #include <iostream>
-#include "engine/canvas/appearance.h"
 #include "engine/canvas/input.h"
 #include "engine/device/chance.h"
 #include "engine/device/clock.h"
@@ -27,6 +26,7 @@
 #include "tests/support/user.h"
 #include "tests/support/visitor.h"
 #include "ui/controls/ui_control.h"
+#include "ui/themes/theme.h"
 
 namespace {
 class Driver final : public QObject {
@@ -286,7 +286,7 @@ private:
 
     void Pictures(const QString& name) {
         auto before = runtime.device.Profile();
-        bool wasDark = Appearance::IsDark();
+        const auto theme = ui::Theme::Current();
         for (bool tablet : {false, true}) {
             auto shape = tablet ? DeviceProfile::Tablet() : DeviceProfile::Phone();
             shape.keyboardHeight = before.keyboardHeight;
@@ -297,7 +297,7 @@ private:
             }
             runtime.device.Change([&](DeviceProfile& profile) { profile = shape; });
             for (bool dark : {false, true}) {
-                Appearance::SetDark(dark);
+                ui::Theme::SetTheme(dark ? ui::ThemeType::Dark : ui::ThemeType::Light);
                 Step(0);
                 QCoreApplication::processEvents();
                 animations.Pass(1);
@@ -305,7 +305,7 @@ private:
             }
         }
         runtime.device.Change([&](DeviceProfile& profile) { profile = before; });
-        Appearance::SetDark(wasDark);
+        ui::Theme::SetTheme(theme);
         Step(0);
     }
 
