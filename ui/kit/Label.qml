@@ -25,8 +25,9 @@ Engine.Label {
 
     // The least width that needs no further line. Texts with breaks of their own, or with very long words, are left alone.
     function balancedWidth() {
-        const lines = Math.ceil(shown.implicitWidth / width)
-        return lines < 2 || lines > 3 || /\n|\S{14}/.test(text) ? width : Math.min(width, Math.round(shown.implicitWidth / lines + 3 * size))
+        if (shown.implicitWidth <= width || /\n|\S{14}/.test(text)) return width
+        const least = leastWidth(rich ? text.replace(/<[^>]*>/g, "") : text, shown.font, width, lines)
+        return stressed ? Math.min(width, least + 2 * size) : least // its bold words are wider than was measured
     }
 
     implicitWidth: shown.implicitWidth

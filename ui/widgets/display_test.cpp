@@ -91,6 +91,19 @@ TEST_F(Displays, OnlyOurOwnTagsAreTagsInARichLabel) {
     }
 }
 
+TEST_F(Displays, AHeadingLeavesNoWordAloneOnItsLastLine) {
+    const std::tuple<QString, QString, int> cases[] = {
+        {"Your memory loves pictures", "loves pictures", 2},
+        {"A nudge at the right moment", "A nudge at the", 2},
+        {"Looking back: what is at the last of the ten places in your home?", "Looking back: what is", 3}};
+    for (const auto& [text, widestLine, lines] : cases) {
+        Open(QString("Label { kind: 'heading'; width: 1017; text: '%1' } Txt { kind: 'heading'; text: '%2' }").arg(text, widestLine));
+        const auto& heading = user.Get(text);
+        EXPECT_NEAR(heading.property("contentWidth").toDouble(), user.Get(widestLine).implicitWidth(), 3) << text.toStdString();
+        EXPECT_EQ(heading.property("lineCount"), lines);
+    }
+}
+
 TEST_F(Displays, TextsPicturesAndTagsFollowTheThemeUnlessItIsOverridden) {
     Open(R"(TextWithTextThemeUpdater { name: "both" } TextWithTextThemeUpdater { name: "one" } RuntimeImageThemeUpdater { name: "picture" }
             TagComponent { name: "follows" } TagComponent { name: "light" } TagComponent { name: "dark" })");
