@@ -4,7 +4,12 @@ import Kit
 PopupFrame {
     view: "palace::TransferRoomInfoPopupView"
 
-    RemotePicture { name: "image"; anchors.horizontalCenter: parent.horizontalCenter; size: 300; spinning: status !== "shown" }
+    RemotePicture {
+        name: "image"
+        width: parent.width; height: Device.landscape ? 300 : 450
+        radius: 48
+        spinning: status !== "shown"
+    }
     PopupTitle { name: "palace" }
     PopupText { name: "room" }
     Gap {}
