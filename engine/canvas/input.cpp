@@ -21,8 +21,10 @@ struct InputBlocker final : QObject {
             case QEvent::TouchBegin:
             case QEvent::Wheel:
                 return true;
-            case QEvent::KeyPress:
-                return static_cast<QKeyEvent*>(event)->key() != Qt::Key_Escape;
+            case QEvent::KeyPress: {
+                const int key = static_cast<QKeyEvent*>(event)->key();
+                return key != Qt::Key_Escape && key != Qt::Key_Back; // whether one may go back is decided elsewhere
+            }
             default:
                 return false;
         }
