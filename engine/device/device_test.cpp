@@ -132,8 +132,13 @@ TEST_F(DeviceWindow, ACallBringsItToTheFrontThoughTheUserHasBeenElsewhere) {
     flush(connection);
     ASSERT_TRUE(QTest::qWaitFor([&] { return !surface.isActive(); }, patienceMs));
 
-    device.Call();
-    EXPECT_TRUE(QTest::qWaitForWindowActive(&surface, patienceMs));
+    // Again, since a busy display may have told the new time too late for the first.
+    EXPECT_TRUE(QTest::qWaitFor(
+        [&] {
+            device.Call();
+            return QTest::qWaitForWindowActive(&surface, 1000);
+        },
+        patienceMs));
 }
 
 TEST_F(DeviceWindow, ATemplatesFaultReachesTheConsole) {

@@ -11,7 +11,10 @@ struct Seconds {
     explicit constexpr Seconds(double s) : count(s) {}
 };
 struct NextFrame {};
-struct SpareTime {}; // the next frame, unless this one still has time: for a long task, between its parts
+// The next frame, unless this one still has time: for a long task, between its parts.
+struct SpareTime {
+    static inline std::chrono::milliseconds share{4}; // of a frame
+};
 struct Until {
     std::function<bool()> ready;
 };
@@ -57,9 +60,8 @@ struct Routine::promise_type {
         void await_resume() const {}
     };
     Pause await_transform(SpareTime) {
-        constexpr std::chrono::milliseconds share(4); // of a frame
         Wait(0, nullptr);
-        return {std::chrono::steady_clock::now() - resumed < share};
+        return {std::chrono::steady_clock::now() - resumed < SpareTime::share};
     }
     struct Inner {
         Handle h;

@@ -209,6 +209,7 @@ TEST_F(TimedRoutines, OneStartedInAFrameGoesOnInTheNext) {
 }
 
 TEST_F(TimedRoutines, SpreadALongTaskOverFrames) {
+    SpareTime::share = std::chrono::milliseconds(4);
     stage.routines.Start(*owner, []() -> Routine {
         for (const auto* part : {"first", "second", "third"}) {
             QThread::msleep(5);

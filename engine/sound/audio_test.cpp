@@ -8,15 +8,16 @@ namespace {
 struct Loudspeakers : StageTest {
     void StartServer() {
         qputenv("HOME", files.path().toUtf8());
+        qputenv("DBUS_SESSION_BUS_ADDRESS", "disabled:"); // where a desktop's own server has the name
         qputenv("PULSE_SERVER", "unix:" + files.filePath("sound").toUtf8());
-        QStringList arguments{"-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1"};
+        QStringList arguments{"-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=300"};
         for (const QString sink : {"first", "headphones"}) arguments << "--load=module-null-sink sink_name=" + sink;
         arguments << "--load=module-native-protocol-unix auth-anonymous=1 socket=" + files.filePath("sound");
         server.start("pulseaudio", arguments);
         FramesUntil([] { return Tell({"set-default-sink", "headphones"}); });
         for (const QString name : {"first", "headphones"})
             ears[name].start("parec", {"--device=" + name + ".monitor", "--latency-msec=20"});
-        FramesUntil([this] { return std::ranges::all_of(ears, [](auto& ear) { return ear.second.waitForReadyRead(1); }); });
+        FramesUntil([this] { return std::ranges::all_of(ears, [](auto& ear) { return ear.second.bytesAvailable() > 0; }); });
     }
 
     ~Loudspeakers() override {

@@ -118,6 +118,7 @@ TEST_F(WebRequests, AfterAChangeOfNetworksOneTimesOutAndTheNextArrives) {
         Send(request);
         FramesUntil([&] { return !answers.empty(); });
         EXPECT_EQ(std::exchange(answers, {}).at(0).error, error);
+        waitingFrame = 0; // the next one is answered, however long that takes
     }
     server.SendRest();
     AnswerRequests();

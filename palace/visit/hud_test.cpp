@@ -29,6 +29,14 @@ protected:
         waitingFrame = 0.1;
     }
 
+    // No time passes while the server is at work.
+    void FramesUntil(const std::function<bool()>& done) {
+        AppAtRest::FramesUntil([&] {
+            waitingFrame = Web::InFlight() ? 0 : 0.1;
+            return done();
+        });
+    }
+
     // With so many of its rooms open.
     void Enter(
         std::size_t openRooms, const QString& startRoom = {},
@@ -260,7 +268,7 @@ TEST_F(PalaceVisitHUD, ASwipeTurnsTheViewAsFarAsTheFingerGoes) {
     user.TouchDown(1, user.PointOf("swipe"));
     for (int move = 0; move < 4; ++move) {
         user.TouchTo(1, user.Touch(1) + QPoint(-50, 0));
-        Frames(2); // the player turns in fixed steps, which not every frame has
+        Frames(4); // the player turns in fixed steps, which not every frame has
     }
     const double turned = heading();
     EXPECT_NEAR(std::remainder(turned - before, 360), 50, 15);

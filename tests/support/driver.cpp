@@ -165,6 +165,7 @@ private:
     // The templates are prepared in as many frames as the machine needs, so no time passes in those.
     void BeginLockstep(unsigned seed) {
         isInLockstep = true;
+        SpareTime::share = std::chrono::hours(1); // so that a slow machine needs no more frames
         Chance::Seed(seed);
         Step(0); // which makes the app's context
         const auto assets = Corvane::Get<IAssetsController>();

@@ -22,7 +22,7 @@ public:
     // Frames, titles and everything else that a desktop does with windows.
     void ManageWindows() {
         windowManager.setProcessEnvironment(For());
-        FirstLine(windowManager, "openbox", {"--sm-disable", "--startup", "echo ready"});
+        FirstLine(windowManager, "openbox", {"--sm-disable", "--config-file", "/etc/xdg/openbox/rc.xml", "--startup", "echo ready"});
     }
 
     // For a program that shall draw on it. The system's libraries for that leak, and their use of freed memory

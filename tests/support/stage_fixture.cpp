@@ -21,6 +21,7 @@ FreshTest::FreshTest() :
     Clock::SetNow(QDateTime({2025, 3, 14}, {9, 26, 53}, Qt::UTC));
     Clock::SetZone(QTimeZone::utc());
     Chance::Seed(1);
+    SpareTime::share = std::chrono::hours(1); // so that a slow machine needs no more frames
     Logging = {};
 }
 
