@@ -386,11 +386,10 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
 
     SetPermission(PermissionStatus::Allowed);
     device.Pause(true);
-    EXPECT_THAT(Waiting(),
-                ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
-                            "2001 in 32400 s, badge 2: Visit the Kitchen within three hours to reach Day 3 and earn 1 coin.",
-                            "2002 in 46800 s, badge 2: One walk through the room brings it back to Day 1.",
-                            "2003 in 79200 s, badge 2: Visit the Living room within three hours to reach Day 1 and earn 2 coins."));
+    EXPECT_THAT(Waiting(), ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
+                                       "2001 in 32400 s, badge 2: Recall the Kitchen soon to reach Day 3 and earn 1 coin.",
+                                       "2002 in 46800 s, badge 2: One recall brings it back to Day 1.",
+                                       "2003 in 79200 s, badge 2: Recall the Living room soon to reach Day 1 and earn 2 coins."));
     Frames(1, 3659);
     EXPECT_THAT(notifications.Shown(), IsEmpty());
     Frames(1, 1);
@@ -421,7 +420,7 @@ TEST_F(ReRecallReminders, AreSixteenOfEachKindAndTheStreakGoesByTheMoment) {
     const auto& waiting = notifications.Waiting();
     EXPECT_EQ(std::ranges::count(waiting, QString("transfer_group"), &SystemNotification::group), 16);
     ASSERT_EQ(waiting.size(), 32u);
-    EXPECT_EQ(waiting[0].fireTime, QDateTime({2025, 3, 15}, {8, 26, 53}, Qt::UTC));
+    EXPECT_EQ(waiting[0].fireTime, QDateTime({2025, 3, 15}, {9, 26, 53}, Qt::UTC));
     EXPECT_EQ(waiting[1].fireTime, QDateTime({2025, 3, 15}, {21, 0}, Qt::UTC));
     EXPECT_EQ(waiting[1].title, "Day 2 pays 2 coins");
     EXPECT_EQ(waiting[31].id, 2015);

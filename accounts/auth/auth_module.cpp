@@ -56,7 +56,7 @@ void AuthModule::BindPasswordReset() {
         .To<ui::ForgotPasswordCompleteShowCommand>();
     CommandBinder->Bind(AuthEvent::ResetCredentialsFail)
         .TriggerCondition([](AuthError reason, const std::exception_ptr&) { return reason != AuthError::UserNotFound; })
-        .To<ui::PopupOpenWith1ParamCommand<ui::GenericPopupData>>(&ui::Popups::Generic, accountFailureMessage("Sign in"));
+        .To<ui::PopupOpenWith1ParamCommand<ui::GenericPopupData>>(&ui::Popups::Generic, accountFailureMessage("Sending the link"));
 }
 
 void AuthModule::BindLinking() {

@@ -226,30 +226,30 @@ TEST_F(SignUpAndReturn, WhatIsWrongWithAFormIsSaidBeforeAnythingIsSent) {
 
 TEST_F(SignUpAndReturn, EveryCodeOfTheIdentityServiceEndsInItsWords) {
     const QStringList onFields{invalid, invalid}, failed{signInFailed}, taken{"An account with this email already exists", ""};
-    const QStringList mailOnItsWay;
+    const QStringList notSent{"Sending the link failed due to an error.\nPlease try again."}, mailOnItsWay;
     struct Case {
         QString code; // none: no network
         QStringList signIn, signUp, reset;
     };
     const Case cases[] = {
-        {"INVALID_PASSWORD", onFields, onFields, failed},
-        {"INVALID_LOGIN_CREDENTIALS", onFields, onFields, failed},
-        {"MISSING_EMAIL", onFields, onFields, failed},
+        {"INVALID_PASSWORD", onFields, onFields, notSent},
+        {"INVALID_LOGIN_CREDENTIALS", onFields, onFields, notSent},
+        {"MISSING_EMAIL", onFields, onFields, notSent},
         {"EMAIL_NOT_FOUND", onFields, onFields, mailOnItsWay},
         {"USER_NOT_FOUND", onFields, onFields, mailOnItsWay},
-        {"EMAIL_EXISTS", failed, taken, failed},
-        {"WEAK_PASSWORD : Password should be at least 6 characters", failed, onFields, failed},
-        {"INVALID_EMAIL", failed, onFields, failed},
-        {"USER_DISABLED", failed, onFields, failed},
-        {"TOO_MANY_ATTEMPTS_TRY_LATER", failed, {signUpFailed}, failed},
-        {"INVALID_IDP_RESPONSE", failed, onFields, failed},
-        {"FEDERATED_USER_ID_ALREADY_LINKED", failed, onFields, failed},
-        {"INVALID_ID_TOKEN", failed, onFields, failed},
-        {"INVALID_REFRESH_TOKEN", failed, onFields, failed},
-        {"TOKEN_EXPIRED", failed, onFields, failed},
-        {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", failed, onFields, failed},
-        {"SOMETHING_NEW", failed, {signUpFailed}, failed},
-        {"", failed, {signUpFailed}, failed},
+        {"EMAIL_EXISTS", failed, taken, notSent},
+        {"WEAK_PASSWORD : Password should be at least 6 characters", failed, onFields, notSent},
+        {"INVALID_EMAIL", failed, onFields, notSent},
+        {"USER_DISABLED", failed, onFields, notSent},
+        {"TOO_MANY_ATTEMPTS_TRY_LATER", failed, {signUpFailed}, notSent},
+        {"INVALID_IDP_RESPONSE", failed, onFields, notSent},
+        {"FEDERATED_USER_ID_ALREADY_LINKED", failed, onFields, notSent},
+        {"INVALID_ID_TOKEN", failed, onFields, notSent},
+        {"INVALID_REFRESH_TOKEN", failed, onFields, notSent},
+        {"TOKEN_EXPIRED", failed, onFields, notSent},
+        {"CREDENTIAL_TOO_OLD_LOGIN_AGAIN", failed, onFields, notSent},
+        {"SOMETHING_NEW", failed, {signUpFailed}, notSent},
+        {"", failed, {signUpFailed}, notSent},
     };
     auto forEachCode = [&](const QString& button, QStringList Case::*words, const std::function<QStringList()>& hear) {
         for (const Case& c : cases) {

@@ -4,7 +4,7 @@ import Kit
 NoticePage {
     view: "onboarding::MaintenanceModeScreenView"
     art: "construction"
-    title: "We'll be\nright back"
+    title: "We’ll be\nright back"
 
     Label { name: "textMessage"; width: parent.width; color: Look.quiet; lines: 9 }
     Row {

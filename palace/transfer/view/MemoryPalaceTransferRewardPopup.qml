@@ -6,7 +6,7 @@ PopupFrame {
     art: "trophy"
 
     PopupTitle { text: "Milestone reached!" }
-    PopupText { text: "This room now stays longer." }
+    PopupText { text: "The next recall in time makes it stay longer." }
     RewardAmount {}
     Gap {}
     Button { name: "main" }

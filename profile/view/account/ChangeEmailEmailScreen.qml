@@ -4,6 +4,7 @@ import Kit
 ProfileForm {
     view: "profile::ChangeEmailEmailScreenView"
     title: "E-mail"
+    action: "Continue"
     typing: field.selected && field.text !== ""
 
     Txt { width: parent.width; kind: "heading"; text: "Your new address" }
