@@ -1,29 +1,13 @@
 import QtQuick
 
 // The root of a popup that hangs under the main menu's top panel. Both panels stay clear of its veil, and in reach.
-Panel {
+PopupRoot {
     id: popup
     default property alias content: column.data
-    property bool covered: false // by another card
-    readonly property bool takesKeys: visible && !covered && Window.activeFocusItem === Window.contentItem
     property alias title: title.text
 
-    function takeKeys() { if (takesKeys && isInFront()) forceActiveFocus() }
-
     anchors { fill: parent; topMargin: Look.topPanel; bottomMargin: Look.bottomPanel }
-    opacity: covered ? 0 : 1
-    Accessible.role: Accessible.Dialog
-    onVisibleChanged: if (visible) forceActiveFocus()
-    onTakesKeysChanged: Qt.callLater(takeKeys) // another popup has closed, or a field in it was submitted
-    Keys.onPressed: event => Look.pressMain(event, popup)
 
-    TouchArea {
-        name: "overlay"
-        anchors.fill: parent
-
-        Rectangle { anchors.fill: parent; color: Look.veil }
-        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: wheel => wheel.accepted = true }
-    }
     Panel {
         name: "content"
         anchors.horizontalCenter: parent.horizontalCenter
