@@ -128,7 +128,6 @@ void User::TouchDown(int number, QPoint point) {
 void User::TouchTo(int number, QPoint point) {
     touches.at(number) = point;
     SendTouches(number, Qt::TouchPointMoved);
-    window.grabWindow(); // Qt keeps moves back until it draws
 }
 
 void User::TouchUp(int number) {
@@ -137,7 +136,10 @@ void User::TouchUp(int number) {
 }
 
 void User::SendTouches(int changed, Qt::TouchPointState state) {
-    static auto* const screen = QTest::createTouchDevice();
+    static auto* const screen = [] {
+        qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // or Qt keeps moves back until it draws
+        return QTest::createTouchDevice();
+    }();
     auto event = QTest::touchEvent(&window, screen);
     for (const auto& [number, point] : touches) {
         if (number == changed && state == Qt::TouchPointPressed)
