@@ -52,6 +52,15 @@ protected:
         Pass(0.5);
     }
 
+    void BeginToRecallTheCloakroom(std::size_t openRooms) {
+        Enter(openRooms, "cloakroom");
+        Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Recreation);
+        visitor.WalkTo({-5.2, 0, 3.2});
+        Pass(1.5);
+        Press("recreate");
+        Pass(2.2);
+    }
+
     // Whose first step is a palace with the cloakroom open.
     void StartLesson(const QString& mode) {
         Configure([&](records::Config& config) { config.Environment.ServerUrl = server.Url(); });
@@ -348,12 +357,7 @@ TEST_F(PalaceVisitHUD, InCreationAnItemThatIsHeldGoesBackAndOneThatIsTappedStays
 }
 
 TEST_F(PalaceVisitHUD, ADoubleTapWithAWrongItemCostsOneHeart) {
-    Enter(1, "cloakroom");
-    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Recreation);
-    visitor.WalkTo({-5.2, 0, 3.2});
-    Pass(1.5);
-    Press("recreate");
-    Pass(2.2);
+    BeginToRecallTheCloakroom(1);
     const auto hearts = Get<learning::IHeartsController>();
     const int before = hearts->Hearts();
     Engine().SelectItem(Engine().GetInventoryItems().back());
@@ -368,12 +372,7 @@ TEST_F(PalaceVisitHUD, ADoubleTapWithAWrongItemCostsOneHeart) {
 
 // The cards would cover the room with its last object, and the message.
 TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplainedAtLast) {
-    Enter(2, "cloakroom");
-    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Recreation);
-    visitor.WalkTo({-5.2, 0, 3.2});
-    Pass(1.5);
-    Press("recreate");
-    Pass(2.2);
+    BeginToRecallTheCloakroom(2);
     Engine().InstantModeComplete();
     Get<IEventDispatcher>()->Dispatch(TransferEvent::StageLociClaimed, TransferType::MemoryPalaceRoom, "1_cloakroom", 5);
     const auto hasPopup = [] { return Popup().HasOpenPopups(); };

@@ -237,13 +237,9 @@ TEST(TheWholeCourseRules, StepsSayWhatTheScreenDoesNotShow) {
 TEST(TheWholeCourseRules, LessonsNameWhatStandsInARoom) {
     QFile file(QUORVIA_CONTENT "/configuration.json");
     ASSERT_TRUE(file.open(QFile::ReadOnly));
-    QMap<QString, QStringList> thingsIn, picturesIn;
+    QMap<QString, std::vector<records::MemoryPalaceItem>> itemsIn;
     for (const auto& palace : records::fromJsonText<records::Config>(file.readAll()).MemoryPalaces.Palaces)
-        for (const auto& room : palace.Rooms)
-            for (const auto& item : room.Items) {
-                thingsIn[room.Title.toLower()] << item.Title.toLower();
-                picturesIn[room.Title.toLower()] << item.IconUrl;
-            }
+        for (const auto& room : palace.Rooms) itemsIn[room.Title.toLower()] = room.Items;
 
     int lists = 0;
     for (const auto& lesson : course())
@@ -251,19 +247,20 @@ TEST(TheWholeCourseRules, LessonsNameWhatStandsInARoom) {
             SCOPED_TRACE("step " + std::to_string(step.Id));
             static const QRegularExpression list("<b>([\\w ]+)</b>: ([\\w ,]+)");
             for (const auto& room : list.globalMatch(step.data["messageText"].toString())) {
-                const auto things = thingsIn.value(room.captured(1).toLower());
+                QStringList things;
+                for (const auto& item : itemsIn.value(room.captured(1).toLower())) things << item.Title.toLower();
                 if (things.isEmpty()) continue;
                 EXPECT_EQ(room.captured(2), things.join(", "));
                 ++lists;
             }
             if (step.StepType != GALLERY) continue;
             const auto gallery = records::fromJson<records::LessonStepDataImageGallery>(step.data);
-            const QString room = gallery.galleryPrompt.section(':', 0, 0).toLower().remove("the ");
-            const auto things = thingsIn.value(room);
-            for (int n = 1; n <= things.size(); ++n, ++lists) { // behind a view of the room
-                const auto& page = gallery.galleryOptions.at(n);
-                EXPECT_TRUE(page.galleryOptionTitle.startsWith(QString("%1. The %2,").arg(n).arg(things[n - 1])));
-                EXPECT_EQ(page.galleryOptionImageUrl, picturesIn[room][n - 1]);
+            int page = 0; // behind a view of the room
+            for (const auto& item : itemsIn.value(gallery.galleryPrompt.section(':', 0, 0).toLower().remove("the "))) {
+                const auto& shown = gallery.galleryOptions.at(++page);
+                EXPECT_TRUE(shown.galleryOptionTitle.startsWith(QString("%1. The %2,").arg(page).arg(item.Title.toLower())));
+                EXPECT_EQ(shown.galleryOptionImageUrl, item.IconUrl);
+                ++lists;
             }
         }
     EXPECT_GT(lists, 0);
