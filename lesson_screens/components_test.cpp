@@ -88,8 +88,7 @@ TEST_F(LessonComponents, ARowInTheHandStaysUnderThePointerWhileTheWheelTurns) {
     Corvane::Get<IMediationBinder>()->Bind<ReorderLabelsItemComponent>();
     auto& list = Make<ReorderSystemComponent>("ReorderSystem");
     dynamic_cast<Panel&>(list.Node()).SetProperty("height", 1500);
-    for (int i = 0; i < 30; ++i)
-        list.AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true).SetLabel(QString("Line %1").arg(i));
+    for (int i = 0; i < 30; ++i) list.AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true).SetLabel(QString("Line %1").arg(i));
     Pass(0.1);
     user.FingerDown("Line 3");
     Pass(0.3);
@@ -102,6 +101,24 @@ TEST_F(LessonComponents, ARowInTheHandStaysUnderThePointerWhileTheWheelTurns) {
     const auto& line = user.Get("Line 3");
     constexpr double halfARow = 96;
     EXPECT_NEAR(line.mapFromScene(finger).y(), line.height() / 2, halfARow);
+}
+
+TEST_F(LessonComponents, ASwipeDuringALongFrameCarriesNoRow) {
+    Corvane::Get<IMediationBinder>()->Bind<ReorderLabelsItemComponent>();
+    auto& list = Make<ReorderSystemComponent>("ReorderSystem");
+    dynamic_cast<Panel&>(list.Node()).SetProperty("height", 1500);
+    auto& row = list.AddRow<ReorderLabelsItemComponent>("ReorderLabelsItem", true);
+    row.SetLabel("Line");
+    Pass(0.1);
+    for (const auto& [frames, isCarried] : {std::pair{1, false}, {3, true}}) {
+        user.FingerDown("Line");
+        Frames();
+        Frames(frames, 1. / 3);
+        for (int i = 0; i < 2; ++i) user.FingerTo(user.Finger() + QPoint(0, 10));
+        EXPECT_EQ(dynamic_cast<Panel&>(row.Node()).Property("carried").toBool(), isCarried);
+        user.FingerUp();
+        Pass(0.3);
+    }
 }
 
 TEST_F(LessonComponents, ADateThatCannotBeReadSaysWhy) {

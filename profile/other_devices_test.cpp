@@ -38,7 +38,9 @@ TEST_F(OtherDevices, APegWordThatWasOnlyLookedAtIsNotClearedByASlowDoubleClick) 
     const QPoint pencil(user.Get("touchImage#1").width() - 66, 78);
     const QPoint place = user.PointOf("touchImage#1", pencil);
     user.FingerDown("touchImage#1", pencil);
-    Frames(2, 0.1);
+    Frames(1, 1. / 3);
+    ASSERT_FALSE(user.Find("cancelButton")); // on a slow device it may be a tap, whose end is told next
+    Frames(1, 0.1);
     ASSERT_TRUE(user.Find("cancelButton"));
     user.FingerUp();
     QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, place);

@@ -133,7 +133,7 @@ void Input::IgnoreSecondTap() {
     auto* top = Stage::Now().Top();
     if (!lastTouch || !top) return;
     lastTouch->guard.Kill();
-    lastTouch->guard = Tween::Run(*top, seconds, nullptr);
+    lastTouch->guard = Tween::Run(*top, seconds, nullptr).HearsTouches();
 }
 
 bool Input::IsDown(Key key) {

@@ -22,7 +22,7 @@ struct Tween::State {
 
     double position = 0;
     int round = 0;
-    bool isNew = true, begun = false, reached = false, complete = false, paused = false, ending = false, over = false;
+    bool isNew = true, hearsTouches = false, begun = false, reached = false, complete = false, paused = false, ending = false, over = false;
 
     double Total() const { return loops < 0 ? HUGE_VAL : delay + duration * loops; }
     bool RunsBack() const { return backAndForth && round % 2; }
@@ -40,7 +40,7 @@ struct Tween::State {
 
 namespace {
 constexpr double tweenSlack = 1e-9; // sums of frames and of parts are never exact
-double sinceTweenEnded = 0;        // while a tween's end is told
+double sinceTweenEnded = 0;         // while a tween's end is told
 }
 
 bool Tween::State::IsLive() const { return !over && !node.expired(); }
@@ -179,6 +179,7 @@ Tween& Tween::Delay(double seconds) { return With(&State::delay, std::max(0., se
 Tween& Tween::Loops(int count, bool backAndForth) {
     return With(&State::loops, count ? count : 1).With(&State::backAndForth, backAndForth);
 }
+Tween& Tween::HearsTouches() { return With(&State::hearsTouches, true); }
 Tween& Tween::OnStart(Action f) { return With(&State::onStart, std::move(f)); }
 Tween& Tween::OnStep(Action f) { return With(&State::onStep, std::move(f)); }
 Tween& Tween::OnLoop(Action f) { return With(&State::onLoop, std::move(f)); }
@@ -218,10 +219,12 @@ void Tweens::CompleteBelow(const SceneNode& node) {
 
 void Tweens::Step(double seconds) {
     constexpr double longestDelay = 1. / 60; // a stall skips nothing
+    constexpr double longestForTouches = 0.1;
     QScopedValueRollback inStep(stepping, true);
     for (auto& s : std::vector(running)) {
         if (s->IsLive() && !s->paused) {
-            const double to = s->position + (std::exchange(s->isNew, false) ? 0 : seconds);
+            const double passed = s->hearsTouches ? std::min(seconds, longestForTouches) : seconds;
+            const double to = s->position + (std::exchange(s->isNew, false) ? 0 : passed);
             sinceTweenEnded = std::clamp(to - s->Total(), 0., longestDelay);
             s->MoveTo(to);
         }

@@ -40,6 +40,7 @@ public:
     Tween& Ease(QEasingCurve curve); // out-quad, unless told otherwise
     Tween& Delay(double seconds);
     Tween& Loops(int count, bool backAndForth = false); // -1: for ever
+    Tween& HearsTouches(); // touches are told between frames: a long one counts as a short one, or it would forestall them
     Tween& OnStart(Action f);
     Tween& OnStep(Action f); // after each change
     Tween& OnLoop(Action f); // after each round

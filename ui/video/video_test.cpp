@@ -168,7 +168,7 @@ TEST_F(WatchAFilmParts, TheCompactViewLoadsAtTheFirstPressAndRecovers) {
     player.Seek(player.Duration() - 0.5);
     WaitFor("rewind");
     EXPECT_THAT(Heard(), ElementsAre("ended"));
-    Frames(1, 0.4);
+    Frames(4, 0.1);
     user.Press("rewind");
     FramesUntil([&] { return player.IsPlaying() && !player.IsSeeking(); });
     EXPECT_LT(player.CurrentTime(), player.Duration() / 2);

@@ -174,7 +174,10 @@ TEST_F(Fields, ADoubleClickOnItsPencilDoesNotClearANote) {
     const QPoint pencil = user.PointOf("clear"); // where that has come
     note.Item().Deselect();
     Pass(0.4);
-    for (int i = 0; i < 2; ++i) QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, pencil);
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, pencil);
+    Frames();
+    Frames(1, 1. / 3); // a slow device
+    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, pencil);
     EXPECT_TRUE(user.Find("clear"));
     user.Key(Qt::Key_Return);
     EXPECT_EQ(note.Note(), "fox");

@@ -7,7 +7,7 @@ void NoteInputField::PostConstruct() {
         if (!opening.IsActive()) Item().SetText("");
     });
     BindTorvikEvent(Item().OnBeginEdit, [this] {
-        opening = Tween::Run(Node(), 0.3, nullptr);
+        opening = Tween::Run(Node(), 0.3, nullptr).HearsTouches();
         Show();
     });
     BindTorvikEvent(Item().OnValueChanged, &NoteInputField::OnTyped);

@@ -28,7 +28,7 @@ void HeldItem::OnDown(TouchArea::Touch touch) {
     grip = touch.canvas - Rect().ToCanvas({});
     if (!holdTime) return;
     hold = Tween::Run(*receiver, *holdTime, [this](double share) { Rect().SetProperty("hold", share); });
-    hold.Ease(QEasingCurve::Linear).OnComplete([this] {
+    hold.HearsTouches().Ease(QEasingCurve::Linear).OnComplete([this] {
         gesture = Gesture::Held;
         receiver->KeepDrag();
     });

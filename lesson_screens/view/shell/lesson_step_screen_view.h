@@ -38,7 +38,7 @@ public:
     virtual void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
     // Against the second tap of a double one, when the first has given the button another meaning.
     void HoldMainButton() {
-        hold = Tween::Run(Node(), 0.3, [](double) {});
+        hold = Tween::Run(Node(), 0.3, nullptr).HearsTouches();
     }
 
     void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);

@@ -58,7 +58,7 @@ QString PegListInputSystemComponent::GetItemName(int number) const {
 }
 
 Routine PegListInputSystemComponent::Hold(PegListItemComponent* item) {
-    co_await Seconds(holdTime);
+    for (int half = 0; half < 2; ++half) co_await Seconds(holdTime / 2); // between them a touch that has ended is told
     hold = 0;
     item->SetEditingState();
 }
