@@ -64,6 +64,9 @@ void WebCall::State::Start(const WebRequest& request) {
     constexpr int patienceMs = 60'000;
     QNetworkRequest outgoing{QUrl(request.url)};
     for (auto& [name, value] : request.headers) outgoing.setRawHeader(name, value);
+    // Or the token, or the password in the body, would go to whatever host an answer names.
+    if (!request.body.isEmpty() || request.headers.contains("Authorization"))
+        outgoing.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     if (request.timeout <= 0) outgoing.setTransferTimeout(patienceMs);
     if (request.method == "HEAD")
         reply.reset(network->head(outgoing));

@@ -8,7 +8,7 @@
 class QNetworkAccessManager;
 
 struct WebRequest {
-    QString url; // http or https; redirects are followed
+    QString url; // http or https; redirects are followed, but no secret is taken to another host
     QByteArray method = "GET";
     std::map<QByteArray, QByteArray> headers;
     QByteArray body;

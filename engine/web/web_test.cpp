@@ -34,6 +34,17 @@ TEST_F(WebRequests, CarryMethodHeadersAndBodyBothWays) {
     EXPECT_EQ(answer.Text(), "saved");
 }
 
+TEST_F(WebRequests, TakeNoSecretToAnotherHost) {
+    StubServer other;
+    other.otherwise = {200, "{}"};
+    server.answers["/moved"] = {307, "", "Location: " + other.Url("/").toLatin1() + "\r\n"};
+    const auto url = server.Url("/moved");
+    EXPECT_FALSE(Ask({.url = url, .headers = {{"Authorization", "Bearer x"}}}).IsSuccess());
+    EXPECT_FALSE(Ask({.url = url, .method = "POST", .headers = {{"Content-Type", "text/plain"}}, .body = "password"}).IsSuccess());
+    EXPECT_TRUE(other.requests.empty());
+    EXPECT_TRUE(Ask({.url = url}).IsSuccess()) << "a picture may move";
+}
+
 TEST_F(WebRequests, TellAStatusFromALostConnection) {
     for (int status : {400, 401, 404, 500}) {
         server.answers["/"] = {status, "why"};

@@ -109,8 +109,10 @@ TEST_F(MediaCache, ReplacesADamagedFile) {
 
 TEST_F(MediaCache, KeepsNoNetworksLogInPageForAText) {
     const auto url = server.Url("/film.vtt");
-    server.answers["/film.vtt"] = {.body = "\n<!DOCTYPE html><title>Welcome</title>"};
-    EXPECT_EQ(Get<QString>(url).failReason, UnknownTargetType);
+    for (const auto* page : {"\n<!DOCTYPE html><title>Welcome</title>", "<script>location='/login'</script>", "\xEF\xBB\xBF<html>"}) {
+        server.answers["/film.vtt"] = {.body = page};
+        EXPECT_EQ(Get<QString>(url).failReason, UnknownTargetType) << page;
+    }
     server.answers["/film.vtt"] = {.body = "WEBVTT"};
     EXPECT_EQ(Get<QString>(url).result, "WEBVTT");
 }

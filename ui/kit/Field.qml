@@ -63,6 +63,7 @@ Engine.InputField {
             maximumLength: field.characterLimit || 32767
             Accessible.role: Accessible.EditableText
             Accessible.name: field.title || field.placeholder
+            Accessible.passwordEdit: field.masked // or a screen reader would say it aloud
 
             Component.onCompleted: text = field.text
             onTextEdited: {

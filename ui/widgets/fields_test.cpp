@@ -1,3 +1,4 @@
+#include <QAccessible>
 #include <cmath>
 #include "engine_layer/android.h"
 #include "framework/core/event_dispatcher.h"
@@ -16,12 +17,15 @@ using Fields = KitTest;
 TEST_F(Fields, APasswordIsMaskedUntilItsEyeIsOnAndShowsItsError) {
     Open("Body { InputFieldWithError { id: field; name: 'password'; PasswordToggleComponent { name: 'eye'; field: field } } }");
     auto& field = Get<InputFieldWithError>("password");
+    const auto isSecret = [] { return QAccessible::queryAccessibleInterface(QGuiApplication::focusObject())->state().passwordEdit; };
     user.Type("password", "fox");
+    EXPECT_TRUE(isSecret());
     field.ShowError("Too short");
     EXPECT_THAT(user.Texts(), ElementsAre("•••", "Too short"));
     user.Press("eye");
     field.HideError();
     EXPECT_THAT(user.Texts(), ElementsAre("fox"));
+    EXPECT_FALSE(isSecret());
     EXPECT_TRUE(field.Item().IsSelected());
     EXPECT_TRUE(Get<Toggle>("eye").IsOn()) << "the piece keeps no names to itself";
 }

@@ -9,8 +9,7 @@ namespace services {
 namespace {
 // A network's own log-in page also comes with status 200.
 bool isWebPage(const QByteArray& bytes) {
-    const auto start = bytes.left(100).trimmed().toLower();
-    return start.startsWith("<!doctype html") || start.startsWith("<html");
+    return QString::fromUtf8(bytes.left(100)).trimmed().startsWith(u'<');
 }
 
 template <class T> std::optional<T> decodeMedia(const QByteArray& bytes) {
