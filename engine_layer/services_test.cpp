@@ -1,4 +1,5 @@
 #include <future>
+#include <set>
 #include "engine/scene/plain_node.h"
 #include "engine_layer/agents_controller.h"
 #include "engine_layer/android.h"
@@ -122,9 +123,11 @@ TEST_F(Later, UpdatesRunOverASnapshot) {
     Frames();
     EXPECT_THAT(Journal(), ElementsAre());
 
-    for (int i = 0; i < 5; ++i) updates->SubscribeForFixedUpdate({caller.get(), [](double step) { EXPECT_EQ(step, Stage::fixedStep); }});
+    std::set<double> steps;
+    for (int i = 0; i < 5; ++i) updates->SubscribeForFixedUpdate({caller.get(), [&](double step) { steps.insert(step); }});
     EXPECT_THAT(printed, ElementsAre(testing::_, HasSubstr("Estimated capacity of FixedUpdates (4) exceeded.")));
     Frames(1, 0.05);
+    EXPECT_THAT(steps, ElementsAre(Stage::fixedStep));
 }
 
 TEST_F(Later, NothingRunsAfterTheStop) {

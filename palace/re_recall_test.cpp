@@ -319,6 +319,7 @@ TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
     std::ranges::reverse(pictures->late);
     for (const auto& answer : std::exchange(pictures->late, {})) answer();
     pictures->isSlow = false;
+    int compared = 0;
     for (int i = 0; user.Find(QString("transferCard#%1").arg(i)); ++i) {
         const auto card = QString("transferCard#%1 > ").arg(i);
         const auto& shown = dynamic_cast<Picture&>(user.Get(card + "preview"));
@@ -326,8 +327,10 @@ TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
             for (const auto& r : palace.Rooms)
                 if (r.Title.toStdString() == Text(card + "title")) {
                     EXPECT_TRUE(shown.GetImage() && shown.GetImage() == pictures->images[r.PreviewUrl]);
+                    ++compared;
                 }
     }
+    EXPECT_GT(compared, 0);
 
     Show(Screens::MemoryPalaces);
     Store("2#lamp-room", D7, 13 * day);

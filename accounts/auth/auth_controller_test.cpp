@@ -490,7 +490,7 @@ TEST_F(AuthSessionTest, AUserWithoutAFittingNameGetsOne) {
     };
     LogIn(AuthMethod::Guest);
     EXPECT_EQ(nameAfter("Anna"), "Guest");
-    Pass(21s);
+    Pass(10min); // the server's clock has run on while the machine was busy
     ComeBack();
     EXPECT_EQ(nameAfter("Anna"), "Anna");
     SignUp();

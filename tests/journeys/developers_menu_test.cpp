@@ -262,7 +262,7 @@ TEST_F(DevelopersMenu, OpensLockedLessonsAsksForThePermissionAndBringsTheFirstRu
     Open("Palaces");
     EXPECT_EQ(PressForMessage("buttonCleanNotes"), "Notes Cleaned");
     const auto answer = PressForMessage("buttonResetNotesTutorial");
-    EXPECT_EQ(answer == "You've been flumbolted", !OpenedUrls().isEmpty());
+    EXPECT_EQ(answer, OpenedUrls().isEmpty() ? "Tutorials Reset" : "You've been flumbolted");
     Back();
     for (auto [section, toggle] :
          {std::pair("Palaces", "toggleDevMode"), {"Transfer", "toggleDevMode"}, {"Lessons", "toggleOrderDevMode"}}) {

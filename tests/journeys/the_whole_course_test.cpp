@@ -199,6 +199,7 @@ bool hasMet(const ContentLesson& lesson, const QStringList& things) {
 
 TEST(TheWholeCourseRules, LookingBackReachesSevenLessonsBack) {
     const auto first = std::ranges::find(course(), 201, [](const auto& lesson) { return lesson.info.Id; });
+    ASSERT_NE(first, course().end());
     for (auto lesson = first; lesson != course().end(); ++lesson) {
         if (lesson->IsTest()) continue;
         // The questions that open it.

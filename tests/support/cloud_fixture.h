@@ -16,8 +16,10 @@ protected:
         Cloud::Reset();
     }
 
+    // The server's clock is never put back: after a standstill of the machine, a sign-in just made would lie in the future.
     void Switch(backend::Switches switches) {
-        switches.clockShift = std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Clock::Now()));
+        clockShift = std::max(clockShift, std::chrono::seconds(QDateTime::currentDateTimeUtc().secsTo(Clock::Now())));
+        switches.clockShift = clockShift;
         server.Set(switches);
     }
 
@@ -27,6 +29,7 @@ protected:
         Switch({});
     }
 
+    std::chrono::seconds clockShift = std::chrono::seconds::min();
     backend::LocalServer server{
         {.dataFolder = this->files.filePath("server"), .cheapPasswordHash = true, .configurationPatch = withoutFirstRun()}};
 };
