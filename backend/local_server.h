@@ -74,7 +74,7 @@ struct StoredAccount {
     QMap<int, StoredAttempt> attempts; // by lesson id
 };
 
-// Everything that the app expects of the cloud (see README.md), on 127.0.0.1 and on threads of its own. It answers from its
+// Everything that the app expects of the cloud (see protocol.md), on 127.0.0.1 and on threads of its own. It answers from its
 // construction until its destruction, which waits for no client. Every method may be called from any thread.
 class LocalServer {
 public:

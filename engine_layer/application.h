@@ -2,8 +2,8 @@
 #include <chrono>
 #include "engine/runtime.h"
 
-// All that main() needs besides a QGuiApplication that knows its version:
-//   return Application([] { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<RootModule>().Start(); }).Run();
+// All that main() needs besides a QGuiApplication that knows its version; the app's own is start/launch.cpp:
+//   return Application([] { Corvane::Context()->AddExtension<TorvikAppExtension>().AddModule<MyModule>().Start(); }).Run();
 class Application {
 public:
     // `startRoot` makes and starts the root context, at first and after each restart. That takes a while, so what `showFirst`

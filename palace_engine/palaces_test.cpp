@@ -80,6 +80,7 @@ private:
         }
         int before = 0;
         for (const auto& room : configured.Rooms) {
+            Demand(room.Index == listed.size(), room.Alias, "room", "has an `n` that is not its place in the list");
             listed << room.Alias;
             Demand(room.BlockedByRoomId == std::exchange(before, room.Id), room.Alias, "room", "does not open after the one before it");
         }
@@ -110,7 +111,10 @@ private:
         }
         for (const auto& room : configured.Rooms) {
             QStringList listed;
-            for (const auto& item : room.Items) listed << item.Alias;
+            for (const auto& item : room.Items) {
+                Demand(item.Index == listed.size(), room.Alias, item.Alias, "has an `n` that is not its place in the list");
+                listed << item.Alias;
+            }
             Demand(found[room.Alias] == listed, room.Alias, "loci", "are not those of the configuration, in its order");
         }
     }

@@ -319,7 +319,7 @@ protected:
         }
     }
 
-    // The network is back, and everybody looks at their devices, twice.
+    // The network is back, and everybody looks at their devices, several times.
     void ComeTogether() {
         for (int round = 0; round < 3; ++round) {
             for (Device& device : devices) {
