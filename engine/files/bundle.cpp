@@ -66,8 +66,9 @@ void forEachFile(const QByteArray& content, const std::function<void(const QStri
 void writeUnpacked(const QString& path, const QByteArray& bytes) {
     QDir().mkpath(QFileInfo(path).path());
     QFile file(path);
-    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush())
-        throw StorageException(path, file.errorString());
+    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size()) throw StorageException(path, file.errorString());
+    file.close(); // a network drive says only now that it is full
+    if (file.error() != QFile::NoError) throw StorageException(path, file.errorString());
 }
 
 // The first time, it still holds what was unpacked when the app was last killed.

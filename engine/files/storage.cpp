@@ -1,6 +1,7 @@
 #include "engine/files/storage.h"
 #include <fcntl.h>
 #include <unistd.h>
+#include <cerrno>
 #include <QDir>
 #include <QSaveFile>
 #include <QStandardPaths>
@@ -57,8 +58,11 @@ void Storage::Write(const QString& path, const QByteArray& bytes, Access access)
     QDir().mkpath(folder);
     QSaveFile file(path);
     bool ready = file.open(QFile::WriteOnly) && (access == Access::Usual || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
-    // On a full disk a commit alone would put an empty file in the old one's place: it overlooks what is still in the buffer.
-    if (!ready || file.write(bytes) != bytes.size() || !file.flush() || !file.commit()) throw StorageException(path, file.errorString());
+    // On a full disk a commit alone would put an empty file in the old one's place: it overlooks what is still in the buffer, and
+    // what a network drive refuses only when it is to keep it. Some drives cannot be asked that.
+    if (!ready || file.write(bytes) != bytes.size() || !file.flush()) throw StorageException(path, file.errorString());
+    if (::fsync(file.handle()) != 0 && errno != EINVAL) throw StorageException(path, qt_error_string(errno));
+    if (!file.commit()) throw StorageException(path, file.errorString());
     syncToDisk(folder);
 }
 
@@ -69,6 +73,8 @@ void Storage::Append(const QString& path, const QByteArray& bytes, Access access
     auto mode = QFile::Append | QFile::Unbuffered;
     bool ready = access == Access::Usual ? file.open(mode) : file.open(mode, QFile::ReadOwner | QFile::WriteOwner);
     if (!ready || file.write(bytes) != bytes.size()) throw StorageException(path, file.errorString());
+    file.close(); // a network drive says only now that it is full
+    if (file.error() != QFile::NoError) throw StorageException(path, file.errorString());
     Background::Run([path, folder] {
         syncToDisk(path);
         syncToDisk(folder);

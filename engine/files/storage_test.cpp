@@ -1,3 +1,5 @@
+#include <sys/syscall.h>
+#include <unistd.h>
 #include "engine/files/preferences.h"
 #include "engine/files/write_queue.h"
 #include "tests/support/full_disk.h"
@@ -5,6 +7,18 @@
 
 namespace storage_test {
 using Files = FreshTest;
+
+// A network drive without room takes the bytes, and says so only when it is asked to keep them or when the file is closed.
+thread_local bool isDriveFull = false;
+
+int onTheDrive(long call, int file) {
+    const int result = int(syscall(call, file));
+    if (!isDriveFull) return result;
+    errno = ENOSPC;
+    return -1;
+}
+extern "C" int fsync(int file) { return onTheDrive(SYS_fsync, file); }
+extern "C" int close(int file) { return onTheDrive(SYS_close, file); }
 
 TEST_F(Files, AreWrittenWholeAndPrivatelyWhenAsked) {
     auto path = Storage::DataPath("user/token");
@@ -24,6 +38,12 @@ TEST_F(Files, StayAsTheyWereWhenTheDiskIsFull) {
         const FullDisk disk;
         EXPECT_THROW(Storage::Write(path, "new"), StorageException);
     }
+    EXPECT_EQ(Storage::Read(path), "old");
+
+    isDriveFull = true;
+    EXPECT_THROW(Storage::Write(path, "new"), StorageException);
+    EXPECT_THROW(Storage::Append(Storage::DataPath("journal"), "new"), StorageException);
+    isDriveFull = false;
     EXPECT_EQ(Storage::Read(path), "old");
 }
 
