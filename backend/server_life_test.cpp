@@ -187,6 +187,9 @@ TEST_F(ServerLife, TimeAwayFromALessonIsNotCounted) {
 TEST_F(ServerLife, ARunSurvivesTheEditingOfItsLesson) {
     app->Lesson("start", Lesson);
     app->Lesson("get-next-step", Lesson);
+    folders.Edit("curriculum/b.json", R"("steps": [)", R"("steps": [{"id": 9, "stepType": "MESSAGE", "data": {}}, )");
+    Restart();
+    EXPECT_EQ(app->Lesson("resume", Lesson)["step"]["id"], 2) << "the same, though one stands before it now";
     app->Lesson("get-next-step", Lesson);
     folders.Write("curriculum/b.json", R"({"id": 1, "moduleStatus": "ACTIVE", "moduleType": "REGULAR", "lessons": [{"id": 11,
         "lessonType": "Regular", "lessonStatus": "ACTIVE", "steps": [{"id": 5, "stepType": "MESSAGE", "data": {}}]}]})");

@@ -153,7 +153,7 @@ QList<int> Attempts::LessonsBegun(qint64 user) {
 std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
     static constexpr Database::Sql Select = R"(
         SELECT id, started_times, completed_times, step_index, score, time_active, time_total, handed_out_at, created_at, updated_at,
-               max_score
+               max_score, step
         FROM attempts WHERE user = ? AND lesson = ?)";
     const Database::Row row = database.Run(Select, {user, lessonId}).value(0);
     if (row.isEmpty()) return std::nullopt;
@@ -173,6 +173,9 @@ std::optional<Attempts::Attempt> Attempts::Find(qint64 user, int lessonId) {
         .updatedAt = row[9].toLongLong(),
     };
     // The lesson may have been edited since.
+    const std::vector<records::LessonStep>& steps = attempt.lesson->steps;
+    const auto current = std::ranges::find(steps, row[11].toInt(), &records::LessonStep::Id);
+    if (current != steps.end()) attempt.stepIndex = int(current - steps.begin());
     const int count = attempt.StepsCount();
     attempt.stepIndex = attempt.IsOpen() ? std::min(attempt.stepIndex, std::max(0, count - 1)) : count;
     attempt.maxScore = attempt.IsOpen() || row[10].isNull() ? attempt.lesson->maxScore : row[10].toDouble();
@@ -188,10 +191,11 @@ Attempts::Attempt Attempts::Begun(qint64 user, const QJsonObject& request) {
 void Attempts::Save(const Attempt& attempt) {
     static constexpr Database::Sql Update = R"(
         UPDATE attempts SET started_times = ?, completed_times = ?, step_index = ?, score = ?, time_active = ?, time_total = ?,
-            handed_out_at = ?, updated_at = ?, max_score = ?
+            handed_out_at = ?, updated_at = ?, max_score = ?, step = ?
         WHERE id = ?)";
+    const int step = attempt.IsOpen() ? attempt.lesson->steps[attempt.stepIndex].Id : 0;
     database.Run(Update, {attempt.startedTimes, attempt.completedTimes, attempt.stepIndex, attempt.score, attempt.timeActive,
-                          attempt.timeTotal, attempt.handedOutAt, attempt.updatedAt, attempt.maxScore, attempt.id});
+                          attempt.timeTotal, attempt.handedOutAt, attempt.updatedAt, attempt.maxScore, step, attempt.id});
 }
 
 QJsonObject Attempts::HandOut(Attempt& attempt, qint64 now) {

@@ -37,6 +37,9 @@ inline constexpr const char* SchemaSteps[] = {R"(
 )",
                                               R"(
     ALTER TABLE attempts ADD COLUMN max_score REAL; -- null for what was played before there was this column
+)",
+                                              R"(
+    ALTER TABLE attempts ADD COLUMN step INTEGER; -- the id of the one at step_index, which an edited lesson may have elsewhere
 )"};
 
 }
