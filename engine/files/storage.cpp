@@ -1,10 +1,10 @@
 #include "engine/files/storage.h"
 #include <fcntl.h>
 #include <unistd.h>
-#include <cerrno>
 #include <QDir>
 #include <QSaveFile>
 #include <QStandardPaths>
+#include <cerrno>
 #include "engine/scene/background.h"
 
 namespace {
