@@ -8,6 +8,11 @@ public:
     template <class T> void Arrive(const T& asset) {
         for (const auto& [url, onComplete] : std::exchange(std::get<Asked<T>>(asked), {})) onComplete({url, asset});
     }
+    template <class T> void Fail() {
+        const auto fault = std::make_exception_ptr(std::runtime_error("no connection"));
+        for (const auto& [url, onComplete] : std::exchange(std::get<Asked<T>>(asked), {}))
+            onComplete({url, {}, services::StorageFailReason::DownloadFromStorageFail, fault});
+    }
     // Lists go on without what they wanted.
     template <class T> void GiveUpLists() {
         for (const auto& onComplete : std::exchange(std::get<AskedLists<T>>(lists), {})) onComplete({});

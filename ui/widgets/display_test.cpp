@@ -1,7 +1,9 @@
 #include "tests/support/kit_fixture.h"
+#include "tests/support/late_media.h"
 #include "ui/widgets/guided_tour_progress_bar.h"
 #include "ui/widgets/lesson_hearts_component.h"
 #include "ui/widgets/radial_progress_bar_component.h"
+#include "ui/widgets/remote_picture.h"
 #include "ui/widgets/runtime_image_theme_updater.h"
 #include "ui/widgets/tag_component.h"
 #include "ui/widgets/text_with_text_theme_updater.h"
@@ -123,6 +125,20 @@ TEST_F(Displays, TextsPicturesAndTagsFollowTheThemeUnlessItIsOverridden) {
     EXPECT_EQ(colorOf("follows"), colorOf("dark"));
     EXPECT_NE(colorOf("light"), colorOf("dark"));
     Theme::SetTheme(ThemeType::Light);
+}
+
+TEST_F(Displays, APictureThatFailedIsAskedForAgainWhenItIsNextSeen) {
+    const auto media = std::make_shared<LateMedia>();
+    Corvane::Get<IInjectionBinder>()->BindValue<services::IStorageController>(media);
+    Open("Picture { name: 'preview'; view: 'ui::RemotePicture'; property string status }");
+    auto& preview = Get<RemotePicture>("preview");
+    preview.Show("a");
+    media->Fail<Image>();
+    EXPECT_EQ(preview.Item().Property("status"), "failed");
+    preview.SetActive(false);
+    preview.SetActive(true);
+    media->Arrive(Image(QImage(1, 1, QImage::Format_RGB32)));
+    EXPECT_EQ(preview.Item().Property("status"), "shown");
 }
 
 TEST_F(Displays, AFittedTextKeepsToItsLimits) {

@@ -12,6 +12,11 @@ void RemotePicture::Show(const QString& url) {
     if (Item().Property("status") == "blank") Item().SetProperty("status", "loading");
 }
 
+// A screen that is kept does not ask again by itself.
+void RemotePicture::OnViewEnable() {
+    if (Item().Property("status") == "failed") Show(QString(wantedUrl));
+}
+
 void RemotePicture::OnAnswer(const services::StorageRequestResult<Image>& answer) {
     if (answer.url != wantedUrl) return;
     Item().SetImage(answer.result);

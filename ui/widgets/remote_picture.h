@@ -11,6 +11,7 @@ public:
     void Show(const QString& url);
 
 private:
+    void OnViewEnable() override;
     void OnAnswer(const services::StorageRequestResult<Image>& answer);
 
     Inject<services::IStorageController> StorageController{this};
