@@ -1,10 +1,12 @@
 #include "tests/support/user.h"
 #include <QDir>
 #include <QFileInfo>
+#include <QInputMethodEvent>
 #include <QQuickItemGrabResult>
 #include <QQuickWindow>
 #include <QRegularExpression>
 #include <QTest>
+#include <memory>
 #include "engine/canvas/items/scroll_view_item.h"
 #include "engine/device/device.h"
 #include "tests/support/patience.h"
@@ -89,6 +91,21 @@ void User::Type(const QString& field, const QString& text) {
     if (text.isEmpty()) Key(Qt::Key_Delete);
     for (char32_t letter : text.toUcs4())
         QTest::sendKeyEvent(QTest::Click, &window, Qt::Key_unknown, QString::fromUcs4(&letter, 1), Qt::NoModifier);
+}
+
+void User::Compose(const QString& text) {
+    auto* editor = window.focusObject();
+    const auto send = [editor](const QString& open, const QString& finished) {
+        QInputMethodEvent event(open, {});
+        event.setCommitString(finished);
+        QCoreApplication::sendEvent(editor, &event);
+    };
+    send(text, {});
+    auto handOver = std::make_shared<QMetaObject::Connection>();
+    *handOver = QObject::connect(&window, &QWindow::focusObjectChanged, editor, [=] {
+        send({}, text);
+        QObject::disconnect(*handOver); // only now, as real ones forget it: a field that takes the keys back gets it again
+    });
 }
 
 void User::Drag(const QString& what, QPoint by) {

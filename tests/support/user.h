@@ -24,6 +24,8 @@ public:
     void Type(const QString& field, const QString& text); // in place of what is there
     void Drag(const QString& what, QPoint by);            // in canvas units
     void Key(Qt::Key key);
+    // Goes on typing by an input method, which hands this over only once the field loses the keys.
+    void Compose(const QString& text);
     // A finger that stays down. Its points are the window's.
     QPoint PointOf(const QString& what, std::optional<QPoint> at = {}) const; // in canvas units from its corner, or its middle
     QPoint Finger() const { return finger; }

@@ -15,16 +15,19 @@ Engine.InputField {
     property alias validator: editor.validator
     property alias align: editor.horizontalAlignment
     readonly property alias mood: frame.mood
+    property bool followed // `selected`, as the keys have followed it
 
     width: parent.width
     implicitHeight: frame.height
     onChanged: {
         if (editor.text !== text) editor.text = text
-        if (selected && !editor.focus) {
+        if (followed === selected) return // an input method hands over its last letter while the keys go
+        followed = selected
+        if (!selected) editor.focus = false
+        else if (!editor.focus) {
             editor.forceActiveFocus()
             editor.selectAll() // typing replaces what code has led the caret to
         }
-        if (!selected) editor.focus = false
     }
     onVisibleChanged: if (!visible) editor.focus = false
     Keys.onPressed: event => event.accepted = event.key === Qt.Key_Return || event.key === Qt.Key_Enter // the editor has acted on it

@@ -14,6 +14,7 @@ Engine.InputField {
     property int inset: 48
     property int reserved: 0
     property alias size: hint.size
+    property bool followed // `selected`, as the keys have followed it
 
     width: parent.width
     implicitHeight: frame.height
@@ -22,11 +23,13 @@ Engine.InputField {
             editor.text = text
             editor.cursorPosition = editor.length
         }
-        if (selected && !editor.focus) {
+        if (followed === selected) return // an input method hands over its last letter while the keys go
+        followed = selected
+        if (!selected) editor.focus = false
+        else if (!editor.focus) {
             editor.forceActiveFocus()
             editor.selectAll() // typing replaces what code has led the caret to
         }
-        if (!selected) editor.focus = false
     }
     onVisibleChanged: if (!visible) editor.focus = false
 
@@ -49,8 +52,9 @@ Engine.InputField {
         TextEdit {
             id: editor
             readonly property bool touched: finger.active
+            property bool inUse // until the last letter of an input method has come, which activeFocus does not wait for
             function report() {
-                if (!activeFocus || text === field.text) return
+                if (!inUse || text === field.text) return
                 const surplus = field.characterLimit ? length - Math.max(field.characterLimit, field.text.length) : 0
                 if (surplus <= 0) return field.typed(text)
                 const end = cursorPosition - surplus
@@ -86,7 +90,10 @@ Engine.InputField {
             }
             Component.onCompleted: text = field.text
             onTextChanged: report()
-            onFocusChanged: field.focused(focus)
+            onFocusChanged: {
+                inUse = focus
+                field.focused(focus)
+            }
             Keys.onPressed: event => {
                 event.accepted = field.submits && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
                 if (event.accepted) field.submitted()

@@ -42,6 +42,26 @@ TEST_F(Fields, WhatIsPastedIntoOneLineHasNoLineBreaks) {
     EXPECT_EQ(paste("New\r\nYork"), "New York");
 }
 
+TEST_F(Fields, ALetterThatIsStillBeingComposedIsKeptWhenTheTypingEnds) {
+    for (const char* kind : {"Field", "TextBox"}) {
+        Open(QString("Body { %1 { name: 'word' } }").arg(kind));
+        auto& field = Get<InputField>("word");
+        field.OnEndEdit.Add({owner.get(), [this](const QString& text, EndEditReason) { heard.push_back(text.toStdString()); }});
+        for (const bool byCode : {true, false}) {
+            user.Type("word", "고양");
+            user.Compose("이");
+            byCode ? field.Deselect() : QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, {20, 600});
+            Frames();
+            EXPECT_FALSE(field.IsSelected()) << kind << byCode;
+            user.Key(Qt::Key_B);
+            EXPECT_THAT(Heard(), ElementsAre("고양이")) << kind << byCode;
+            EXPECT_EQ(field.Text(), "고양이") << kind << byCode;
+        }
+        page->Destroy();
+        Frames();
+    }
+}
+
 TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
     Open("Body { InputFieldWithOutlineValidationComponent { name: 'day' } }");
     auto& field = Get<InputFieldWithOutlineValidationComponent>("day");
