@@ -15,6 +15,7 @@ Engine.InputField {
     property alias validator: editor.validator
     property alias align: editor.horizontalAlignment
     readonly property alias mood: frame.mood
+    readonly property bool blank: !editor.length && !editor.preeditText // `text` lacks what is still being composed
     property bool followed // `selected`, as the keys have followed it
 
     width: parent.width
@@ -39,7 +40,7 @@ Engine.InputField {
 
         Txt {
             anchors.fill: editor
-            visible: !editor.length && !editor.preeditText
+            visible: field.blank
             text: field.placeholder
             size: 51
             color: Look.quiet

@@ -62,6 +62,19 @@ TEST_F(Fields, ALetterThatIsStillBeingComposedIsKeptWhenTheTypingEnds) {
     }
 }
 
+TEST_F(Fields, AButtonActsOnTheLetterThatIsStillBeingComposed) {
+    Open("Body { Field { name: 'word' } Button { name: 'save'; y: 300; interactable: false } }");
+    auto& field = Get<InputField>("word");
+    auto& save = Get<Button>("save");
+    field.OnValueChanged.Add({owner.get(), [&](const QString& text) { save.SetInteractable(!text.isEmpty()); }});
+    save.OnClick.Add({owner.get(), [&] { heard.push_back(field.Text().toStdString()); }});
+    user.Type("word", "");
+    user.Compose("이");
+    user.Press("save");
+    EXPECT_THAT(Heard(), ElementsAre("이"));
+    EXPECT_TRUE(field.IsSelected());
+}
+
 TEST_F(Fields, AJudgedFieldGivesItsTrimmedTextAndCanBeBlocked) {
     Open("Body { InputFieldWithOutlineValidationComponent { name: 'day' } }");
     auto& field = Get<InputFieldWithOutlineValidationComponent>("day");

@@ -1,4 +1,7 @@
 #include "engine/canvas/items/touch_item.h"
+#include <QGuiApplication>
+#include <QInputMethod>
+#include <QInputMethodEvent>
 #include <QQuickWindow>
 #include <algorithm>
 
@@ -24,6 +27,17 @@ bool isCovered(const QQuickItem& item) { return isCoveredAt(item, item.boundingR
 bool isCoveredAt(const QQuickItem& item, QPointF point) {
     auto* foremost = foremostTouchable(*item.window()->contentItem(), item.mapToScene(point));
     return foremost && foremost != &item && !foremost->isAncestorOf(&item) && !item.isAncestorOf(foremost);
+}
+
+void finishComposing(const QQuickWindow& window) {
+    auto* editor = window.activeFocusItem();
+    const auto open = [editor] { return editor ? editor->property("preeditText").toString() : QString(); };
+    if (!open().isEmpty()) QGuiApplication::inputMethod()->commit();
+    if (!open().isEmpty()) QGuiApplication::inputMethod()->reset(); // some hand it over only then, or not at all
+    if (open().isEmpty()) return;
+    QInputMethodEvent event;
+    event.setCommitString(open());
+    QCoreApplication::sendEvent(editor, &event);
 }
 
 bool SceneItem::isInFront() const { return !isCovered(*this); }

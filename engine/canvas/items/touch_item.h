@@ -8,6 +8,8 @@ TouchArea* touchAreaAt(const QQuickWindow& window, QPointF point);
 // Whether something that is neither part of it nor around it, such as a popup's veil, would take a finger on its middle.
 bool isCovered(const QQuickItem& item);
 bool isCoveredAt(const QQuickItem& item, QPointF point); // of its own
+// What an input method is still composing becomes text of its field: whatever is touched acts on all that is to be seen there.
+void finishComposing(const QQuickWindow& window);
 
 // An item class for the touchable widget W: hands over what the finger and the keyboard do.
 template <class W> class TouchItemOf : public ItemOf<W> {
@@ -23,6 +25,7 @@ protected:
     void mousePressEvent(QMouseEvent* e) override {
         this->setKeepMouseGrab(keepsDrag);
         wasFreeAtPress = !isCoveredAt(*this, e->position());
+        finishComposing(*this->window());
         this->Press(e->position());
     }
     void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position(), touchAreaAt(*this->window(), e->scenePosition())); }

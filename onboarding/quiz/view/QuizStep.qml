@@ -36,6 +36,12 @@ Page {
     }
     Body {
         id: body
-        LessonButtonComponent { id: button; name: "buttonContinue"; text: "Continue"; anchors.bottom: parent.bottom }
+        LessonButtonComponent {
+            id: button
+            name: "buttonContinue"
+            text: "Continue"
+            anchors.bottom: parent.bottom
+            usable: interactable || !!step.Window.activeFocusItem?.preeditText // a press makes that the answer
+        }
     }
 }
