@@ -2,7 +2,6 @@ import QtQuick
 
 // The root of a popup that hangs under the main menu's top panel. Both panels stay clear of its veil, and in reach.
 PopupRoot {
-    id: popup
     default property alias content: column.data
     property alias title: title.text
 

@@ -9,7 +9,6 @@ Engine.Toggle {
     property alias headerHeight: top.height
     property alias spacing: column.spacing
     property real padding: Look.margin
-    property alias framed: card.visible
     property alias arrow: arrow.visible
     property real scaleDuration: 0.1
     property real passing: -1 // how far it is open, while its view moves it
@@ -24,7 +23,7 @@ Engine.Toggle {
     Accessible.name: text
     Accessible.checked: on
 
-    Card { id: card; anchors.fill: parent }
+    Card { anchors.fill: parent }
     Item {
         id: top
         width: toggle.width

@@ -3,9 +3,6 @@ import QtQuick
 // Which of `count` steps is the `current` one. The dots stay in the middle, whatever stands beside them.
 Panel {
     id: bar
-    property color colorActive: Look.act
-    property color colorDone: Qt.alpha(colorActive, 0.45)
-    property color colorQuiet: Look.quiet
     // Set by its view.
     property int count: 0
     property int current: -1
@@ -32,9 +29,9 @@ Panel {
                 readonly property bool isCurrent: index === bar.current
                 readonly property bool isFilled: index < bar.current || isCurrent && bar.currentComplete
                 width: 36; height: 36; radius: 18
-                color: !isFilled ? Qt.alpha(bar.colorActive, 0) : isCurrent ? bar.colorActive : bar.colorDone
+                color: !isFilled ? Qt.alpha(Look.act, 0) : isCurrent ? Look.act : Qt.alpha(Look.act, 0.45)
                 border.width: isFilled ? 0 : isCurrent ? 9 : 5
-                border.color: isCurrent ? bar.colorActive : Qt.alpha(bar.colorQuiet, 0.5)
+                border.color: isCurrent ? Look.act : Qt.alpha(Look.quiet, 0.5)
             }
         }
     }
@@ -43,7 +40,7 @@ Panel {
         anchors { left: dots.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
         visible: bar.time
         kind: "secondary"
-        color: bar.colorQuiet
+        color: Look.quiet
         text: bar.time
     }
     Icon {

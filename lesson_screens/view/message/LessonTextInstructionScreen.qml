@@ -3,7 +3,6 @@ import Kit
 
 // Title and text stand a little above the middle, under their picture. A long text starts at the top, and scrolls.
 StepPage {
-    id: page
     view: "lesson_screens::LessonTextInstructionScreenView"
     lead: Math.max(0, 0.4 * (room - message.height))
     above: RemotePicture { name: "picture"; spinning: false; size: words.text.length > 280 ? 210 : 300; height: size + 30 }

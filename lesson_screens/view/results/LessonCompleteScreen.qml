@@ -2,7 +2,6 @@ import QtQuick
 import Kit
 
 ResultPage {
-    id: page
     view: "lesson_screens::LessonCompleteScreenView"
     mainButton: next.active ? next : menu
     heart: body.y + column.y + star.height / 2

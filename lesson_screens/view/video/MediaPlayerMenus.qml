@@ -4,7 +4,6 @@ import Kit
 
 // The options, and behind them quality and speed. One is open at a time; they grow upwards.
 Panel {
-    id: menus
     view: "lesson_screens::MediaPlayerMenus"
     width: parent.width
 

@@ -2,7 +2,6 @@ import QtQuick
 import Kit
 
 Page {
-    id: page
     // What the rows need.
     readonly property int heightTitle: 126
     readonly property int heightExplainer: 300

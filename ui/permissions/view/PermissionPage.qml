@@ -3,7 +3,6 @@ import Kit
 
 // Why the app is about to ask for something: a picture, a title, the reasons, and the buttons that are put in.
 Page {
-    id: page
     property alias art: picture.art
     property alias title: title.text
     property alias text: message.text
