@@ -17,7 +17,6 @@
 namespace palace_engine {
 namespace {
 using records::scene::FenceLayer;
-using records::scene::InteractableLayer;
 using records::scene::MarkerLayer;
 using records::scene::SolidLayer;
 using Faults = std::vector<std::string>;

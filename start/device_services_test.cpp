@@ -17,7 +17,6 @@
 namespace start::device_services_test {
 using namespace services;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using ui::Screens;
 
 struct Palace final : ui::IPalacePresence {

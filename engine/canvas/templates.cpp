@@ -1,5 +1,4 @@
 #include "engine/canvas/templates.h"
-#include <QFileInfo>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include "engine/canvas/art.h"

@@ -2,7 +2,6 @@
 #include <QDBusConnection>
 #include <QDBusPendingReply>
 #include "engine/device/device.h"
-#include "engine/scene/stage.h"
 
 static const QString portalService = QStringLiteral("org.freedesktop.portal.Desktop");
 static const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");

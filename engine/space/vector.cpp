@@ -1,6 +1,5 @@
 #include "engine/space/vector.h"
 #include <QtMath>
-#include <algorithm>
 
 Quaternion Quaternion::FromEuler(Vector3 angles) {
     const auto half = angles * qDegreesToRadians(0.5);

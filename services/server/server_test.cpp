@@ -8,7 +8,6 @@
 namespace services::server_test {
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 struct Tokens final : IAccessTokenProvider {
     void GetAccessToken(const Callback<QString>& onComplete) override { refreshing ? waiting.push_back(onComplete) : onComplete(token); }

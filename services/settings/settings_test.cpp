@@ -11,7 +11,6 @@
 
 namespace services {
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 struct SettingsStore : UiTest {
     void SetUp() override { Restart(); }

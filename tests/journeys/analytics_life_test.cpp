@@ -11,7 +11,6 @@ namespace analytics_life {
 using testing::Contains;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
-using testing::IsEmpty;
 using testing::Not;
 
 class AnalyticsLife : public AccountJourney {

@@ -1,4 +1,3 @@
-#include <QDir>
 #include <QJsonArray>
 #include <QJsonObject>
 #include "records/steps/reading_and_choices.h"

@@ -1,6 +1,4 @@
-#include "engine/canvas/appearance.h"
 #include "tests/support/ui_fixture.h"
-#include "ui/controls/canvas_scaler.h"
 #include "ui/popups/generic_popup_data.h"
 #include "ui/popups/popup_commands.h"
 #include "ui/popups/popup_mediator.h"

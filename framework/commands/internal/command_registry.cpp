@@ -1,5 +1,4 @@
 #include "framework/commands/internal/command_registry.h"
-#include <algorithm>
 #include "framework/commands/command_binder.h"
 #include "framework/core/errors.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "accounts/user_data/user_data_controller.h"
 #include "engine_layer/logger.h"
 #include "learning/loci/loci_controller.h"
 #include "palace/catalogue/memory_palaces_controller.h"

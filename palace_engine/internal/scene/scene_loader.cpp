@@ -1,5 +1,4 @@
 #include "palace_engine/internal/scene/scene_loader.h"
-#include "engine/space/cards.h"
 #include "palace_engine/internal/animation/animations.h"
 #include "palace_engine/internal/doors/door_components.h"
 #include "palace_engine/internal/doors/space_palace_elevator_component.h"

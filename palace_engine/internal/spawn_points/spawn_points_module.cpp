@@ -1,9 +1,6 @@
 #include "palace_engine/internal/spawn_points/spawn_points_module.h"
-#include "palace_engine/internal/doors/doors.h"
-#include "palace_engine/internal/rooms/rooms.h"
 #include "palace_engine/internal/spawn_points/spawn_points.h"
 #include "palace_engine/internal/spawn_points/spawn_points_controller.h"
-#include "palace_engine/internal/visit_controller.h"
 
 namespace palace_engine {
 

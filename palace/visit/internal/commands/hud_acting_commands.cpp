@@ -1,5 +1,4 @@
 #include "palace/visit/internal/commands/hud_acting_commands.h"
-#include "palace/catalogue/memory_palaces_controller.h"
 
 namespace palace {
 

@@ -1,6 +1,4 @@
 #include "palace/visit/internal/processors/hud_hold_slider_processor.h"
-#include "palace/visit/internal/hud_controls.h"
-#include "ui/screens/screens_controller.h"
 
 namespace palace {
 

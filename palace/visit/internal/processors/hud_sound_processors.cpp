@@ -1,5 +1,4 @@
 #include "palace/visit/internal/processors/hud_sound_processors.h"
-#include "palace/visit/internal/hud_controls.h"
 
 namespace palace {
 

@@ -1,5 +1,4 @@
 #include "palace/visit/view/popups/mode_button_popup.h"
-#include "ui/popups/popup_mediator.h"
 
 namespace palace {
 
