@@ -309,7 +309,7 @@ template <class T> T fromJsonText(QAnyStringView text, UnknownKeys unknown = Unk
 
 template <class T> QJsonValue toJson(const T& value) { return detail::write(value); }
 
-template <class T> QString toJsonText(const T& value, bool indented = false) { return printJson(toJson(value), indented); }
+template <class T> QString toJsonText(const T& value) { return printJson(toJson(value)); }
 
 // What two sides have made of `base`, in one.
 template <class T> T merge(const T& base, const T& older, const T& newer) {

@@ -104,7 +104,7 @@ TEST(Record, EveryKindOfMemberComesBackAsItWas) {
     EXPECT_EQ(tree.shared->doubled, 8);
     EXPECT_EQ(tree.leafSeen, 2);
     EXPECT_EQ(toJsonText(tree), json);
-    EXPECT_EQ(toJsonText(fromJsonText<Tree>(toJsonText(tree, true))), json);
+    EXPECT_EQ(toJsonText(fromJsonText<Tree>(printJson(toJson(tree), true))), json);
 }
 
 TEST(Record, AbsentAndNullAreLeftOutAndInnerRecordsStillComplete) {

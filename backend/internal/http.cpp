@@ -8,8 +8,6 @@ Form::Form(QString encoded) : fields(encoded.replace('+', "%20")) {}
 
 QString Form::operator[](const QString& name) const { return fields.queryItemValue(name, QUrl::FullyDecoded); }
 
-QStringList Form::All(const QString& name) const { return fields.allQueryItemValues(name, QUrl::FullyDecoded); }
-
 QJsonObject Form::ToJson() const {
     QJsonObject object;
     for (const auto& [name, value] : fields.queryItems(QUrl::FullyDecoded)) object[name] = value;

@@ -18,7 +18,6 @@ class Form {
 public:
     explicit Form(QString encoded = {});
     QString operator[](const QString& name) const;
-    QStringList All(const QString& name) const;
     bool Has(const QString& name) const { return fields.hasQueryItem(name); }
     QJsonObject ToJson() const;
 

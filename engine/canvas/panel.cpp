@@ -23,10 +23,6 @@ Tween Panel::MoveOffset(QPointF to, double seconds) {
     return Tween::To(
         *this, seconds, [this] { return Offset(); }, [this](QPointF p) { SetOffset(p); }, to);
 }
-Tween Panel::Resize(QSizeF to, double seconds) {
-    return Tween::To(
-        *this, seconds, [this] { return Size(); }, [this](QSizeF s) { SetSize(s); }, to);
-}
 Tween Panel::ScaleTo(double to, double seconds) { return Change(PanelBody::Scale, to, seconds); }
 Tween Panel::Fade(double to, double seconds) { return Change(PanelBody::Alpha, to, seconds); }
 

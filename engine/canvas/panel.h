@@ -10,7 +10,7 @@
 // A panel's place among others, as its item keeps it.
 class PanelBody : public SceneBody {
 public:
-    enum Measure { X, Y, Width, Height, OffsetX, OffsetY, Scale, Rotation, Alpha, MeasureCount };
+    enum Measure { X, Y, Width, Height, OffsetX, OffsetY, Scale, Rotation, Alpha };
     virtual double Get(Measure m) const = 0;
     virtual void Set(Measure m, double value) = 0;
     virtual QPointF ToCanvas(QPointF local) const = 0;
@@ -55,12 +55,10 @@ public:
     QVariant Property(const char* name) const { return panel.Property(name); }
     void SetColor(const char* property, Color color) { SetProperty(property, color.Name()); }
     void SetState(const QString& state) { SetProperty("state", state); }
-    QString State() const { return Property("state").toString(); }
     // Columns and rows place their children before the next picture is drawn; this makes them do it now.
     void LayOut() { panel.LayOut(); }
 
     Tween MoveOffset(QPointF to, double seconds);
-    Tween Resize(QSizeF to, double seconds);
     Tween ScaleTo(double to, double seconds);
     Tween Fade(double to, double seconds);
 

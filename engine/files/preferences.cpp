@@ -32,12 +32,8 @@ struct PreferencesFile {
     void Set(const QString& key, const QJsonValue& value) {
         if (values.value(key) == value) return;
         values.insert(key, value); // an undefined one removes the key
-        Try([&] { Add({{key, value.isUndefined() ? QJsonValue() : value}}); });
-    }
-
-    // What the disk has refused is written with the next change.
-    template <class F> void Try(F write) {
-        if (!Stage::Guard("preferences", write)) size = rewriteBytes;
+        const bool written = Stage::Guard("preferences", [&] { Add({{key, value.isUndefined() ? QJsonValue() : value}}); });
+        if (!written) size = rewriteBytes; // the next change writes all
     }
 
     // The break comes first, so that a line which a crash has cut short does not spoil the next.
@@ -58,13 +54,11 @@ struct PreferencesFile {
 
 bool Preferences::HasKey(const QString& key) { return PreferencesFile::Now().values.contains(key); }
 
-int Preferences::GetInt(const QString& key, int otherwise) { return PreferencesFile::Now().values.value(key).toInt(otherwise); }
+int Preferences::GetInt(const QString& key) { return PreferencesFile::Now().values.value(key).toInt(); }
 
-double Preferences::GetFloat(const QString& key, double otherwise) { return PreferencesFile::Now().values.value(key).toDouble(otherwise); }
+double Preferences::GetFloat(const QString& key) { return PreferencesFile::Now().values.value(key).toDouble(); }
 
-QString Preferences::GetString(const QString& key, const QString& otherwise) {
-    return PreferencesFile::Now().values.value(key).toString(otherwise);
-}
+QString Preferences::GetString(const QString& key) { return PreferencesFile::Now().values.value(key).toString(); }
 
 void Preferences::SetInt(const QString& key, int value) { PreferencesFile::Now().Set(key, value); }
 
@@ -73,9 +67,3 @@ void Preferences::SetFloat(const QString& key, double value) { PreferencesFile::
 void Preferences::SetString(const QString& key, const QString& value) { PreferencesFile::Now().Set(key, value); }
 
 void Preferences::DeleteKey(const QString& key) { PreferencesFile::Now().Set(key, QJsonValue::Undefined); }
-
-void Preferences::DeleteAll() {
-    auto& file = PreferencesFile::Now();
-    file.values = {};
-    file.Try([&] { file.Rewrite(); });
-}

@@ -66,7 +66,7 @@ TEST_F(Files, NamesFromOutsideStayInTheirFolder) {
 
 TEST_F(Files, PreferencesLastAndADamagedFileCountsAsEmpty) {
     Storage::Write(Storage::DataPath("preferences.json"), "{\"n\": ");
-    EXPECT_EQ(Preferences::GetInt("n", 7), 7);
+    EXPECT_FALSE(Preferences::HasKey("n"));
     Preferences::SetInt("n", 3);
     Preferences::SetString("s", "text");
     Preferences::SetFloat("gone", 0.5);
@@ -76,10 +76,8 @@ TEST_F(Files, PreferencesLastAndADamagedFileCountsAsEmpty) {
     Storage::SetFolders({.data = files.filePath("moved")});
     EXPECT_EQ(Preferences::GetInt("n"), 3);
     EXPECT_EQ(Preferences::GetString("s"), "text");
-    EXPECT_EQ(Preferences::GetInt("s", -1), -1);
+    EXPECT_EQ(Preferences::GetInt("s"), 0);
     EXPECT_FALSE(Preferences::HasKey("gone"));
-    Preferences::DeleteAll();
-    EXPECT_FALSE(Preferences::HasKey("n"));
 }
 
 TEST_F(Files, PreferencesThatAFullDiskRefusesAreWrittenWithTheNextChange) {

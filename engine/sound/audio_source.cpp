@@ -42,11 +42,6 @@ void AudioSource::Stop() {
     position = 0;
 }
 
-void AudioSource::SetPosition(double seconds) {
-    position = std::clamp(seconds, 0., clip.Length());
-    Sound();
-}
-
 Tween AudioSource::Fade(double to, double seconds) {
     return Tween::To(
         Node(), seconds, [this] { return volume; }, [this](double v) { volume = v; }, to);

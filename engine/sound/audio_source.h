@@ -25,8 +25,7 @@ public:
     void Stop();
     bool IsPlaying() const { return playing; }
     double Position() const { return position; } // in seconds
-    void SetPosition(double seconds);
-    Signal<> OnEnd; // the clip has run out; a stop and a loop have no end
+    Signal<> OnEnd;                              // the clip has run out; a stop and a loop have no end
 
     double Volume() const { return volume; } // its own, 0 to 1
     void SetVolume(double to) { volume = to; }

@@ -32,5 +32,4 @@ struct Look {
     QString text;               // what the picture says, when it is a label
 
     explicit operator bool() const { return mesh || !size.isEmpty(); }
-    bool operator==(const Look&) const = default;
 };

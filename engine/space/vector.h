@@ -9,7 +9,6 @@ struct Vector3 {
     friend Vector3 operator-(Vector3 a, Vector3 b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
     friend Vector3 operator*(Vector3 a, double f) { return {a.x * f, a.y * f, a.z * f}; }
     friend Vector3 operator*(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
-    Vector3 operator-() const { return *this * -1; }
     double Dot(Vector3 b) const { return x * b.x + y * b.y + z * b.z; }
     Vector3 Cross(Vector3 b) const { return {y * b.z - z * b.y, z * b.x - x * b.z, x * b.y - y * b.x}; }
     double Length() const { return std::sqrt(Dot(*this)); }
@@ -25,7 +24,6 @@ struct Quaternion {
     static Quaternion Facing(Vector3 direction); // forward along it, without roll
     Vector3 Euler() const;                       // each from 0 to 360
 
-    bool operator==(const Quaternion&) const = default;
     Quaternion operator*(Quaternion first) const;
     Vector3 operator*(Vector3 v) const;
     Quaternion Inverse() const { return {-x, -y, -z, w}; }

@@ -21,7 +21,6 @@ QString ToString(MediaPlayerError error);
 
 struct TimeRange {
     double start = 0, end = 0; // seconds
-    bool operator==(const TimeRange&) const = default;
 };
 
 // Plays a film from the web, as a file, DASH or HLS, and fills its panel with the picture. The film runs by the clock

@@ -18,7 +18,6 @@ public:
 
     bool operator==(const AnyCallback& other) const;
     bool IsAlive() const { return !life.expired() && !owner->IsDestroyed(); }
-    bool IsOf(const Object& object) const { return owner == &object && IsAlive(); }
     // A copy that only serves to find this one again: it does not keep the function, nor what that has captured.
     AnyCallback AsKey() const;
 

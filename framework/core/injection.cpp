@@ -238,10 +238,10 @@ void* InjectField::Value() const {
 }
 
 void InjectField::Resolve(IInjectionBinder& binder, Object& owner) {
-    if (!value) value = binder.Get(key, &owner);
+    value = binder.Get(key, &owner);
     if (!value) throw InjectionException(InjectionExceptionType::InjectionTypeMismatch, key->name, "null");
 }
 
 void InjectField::Clear() noexcept { value.reset(); }
 
-TypeKey InjectField::WantedBinding() const { return value ? nullptr : key; }
+TypeKey InjectField::WantedBinding() const { return key; }

@@ -113,7 +113,7 @@ public:
     template <class I> std::shared_ptr<I> GetInstance() { return Get<I>(); }
 
     // The same for types that are known only at run time.
-    InjectionBinding& BindPointer(TypeKey key, std::shared_ptr<void> value, Object* object = nullptr);
+    InjectionBinding& BindPointer(TypeKey key, std::shared_ptr<void> value, Object* object);
     void Unbind(TypeKey key);
     bool IsBound(TypeKey key) const;
     std::shared_ptr<void> Get(TypeKey key, Object* owner);
@@ -184,6 +184,4 @@ public:
 
     T* operator->() const { return static_cast<T*>(Value()); }
     T& operator*() const { return *static_cast<T*>(Value()); }
-    // Given by hand, the container leaves it as it is.
-    void Set(std::shared_ptr<T> given) { value = std::move(given); }
 };

@@ -1,5 +1,4 @@
 #include "services/server/server_command_http.h"
-#include <QUrl>
 #include "engine_layer/logger.h"
 #include "services/no_internet_exception.h"
 
@@ -47,8 +46,6 @@ void ServerCommandHttpBase::SetBody(const QString& json) {
 }
 
 void ServerCommandHttpBase::FillUrl(FormatValues values) { request.url = FormatList(request.url, values); }
-
-QString ServerCommandHttpBase::Escaped(const QString& value) { return QString::fromLatin1(QUrl::toPercentEncoding(value)); }
 
 void ServerCommandHttpBase::Send() {
     if (state != State::Made) throw std::logic_error("A server command is sent only once");

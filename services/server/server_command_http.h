@@ -2,6 +2,7 @@
 #include <optional>
 #include "engine/format.h"
 #include "engine/web/web.h"
+#include "engine_layer/platform_utils.h"
 #include "services/server/access_token_provider.h"
 #include "services/server/server_command_error.h"
 
@@ -38,7 +39,6 @@ protected:
     void SetHeader(const QByteArray& key, const QByteArray& value);
     void SetBody(const QString& json);
     void FillUrl(FormatValues values);
-    static QString Escaped(const QString& value);
 
     virtual void ReadResponse(const QJsonValue& json) = 0; // throws when it does not fit
     virtual void OnCompleteHandler() = 0;
@@ -73,7 +73,7 @@ public:
 
     // Fills the endpoint's {0}, {1}, …
     template <class... Ts> Self& AddQueryParams(const Ts&... values) {
-        FillUrl({Escaped(Format("{0}", values))...});
+        FillUrl({URLUtil::Escape(Format("{0}", values))...});
         return This();
     }
 

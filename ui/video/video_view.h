@@ -37,7 +37,7 @@ protected:
     virtual void Update(double seconds);
     virtual void OnPlay() { Playback().Play(); }
     virtual void OnTouch() { ShowControls(!ControlsActive()); }
-    virtual void ShowControls(bool on) { controlsFade.Show(*controlsGroup, on); }
+    void ShowControls(bool on) { controlsFade.Show(*controlsGroup, on); }
     virtual bool TakesPresses() { return Playback().IsInteractable(); }
     void ResetControlsInactiveTime() { controlsInactiveTime = 0; }
     // A press also keeps the controls from fading.

@@ -64,7 +64,6 @@ public:
     void Configure(DoorTriggerComponent& a, DoorTriggerComponent& b);
     void Open(bool immediate) { SetOpen(true, immediate); }
     void Close(bool immediate) { SetOpen(false, immediate); }
-    bool IsOpen() const { return isOpen; }
 
 private:
     void Follow(DoorTriggerComponent& trigger, RoomId opposite);
