@@ -83,11 +83,6 @@ QString Device::Id() const {
     return QString::fromLatin1(id);
 }
 
-PermissionStatus Device::StatusOf(Permission permission) const {
-    auto found = profile.permissions.find(permission);
-    return found == profile.permissions.end() ? PermissionStatus::NotRequested : found->second;
-}
-
 bool Device::OpenUrl(const QString& text) {
     static const QStringList schemes{"http", "https", "mailto", "market", "itms-apps"};
     QUrl url(text);

@@ -37,8 +37,6 @@ public:
     void Quit() { OnQuit.Announce("quit"); }
     void FollowDeepLink(const QString& link) { OnDeepLink.Announce("deep link", link); }
 
-    PermissionStatus StatusOf(Permission permission) const; // NotificationCenter asks for the one that the app needs
-
     // Web, mail and store links only: false for any other.
     bool OpenUrl(const QString& url);
     std::function<void(const QUrl&)> urlOpener; // the desktop's, unless a test wants to see them instead

@@ -2,7 +2,6 @@
 #include <QMarginsF>
 #include <QSize>
 #include <QString>
-#include <map>
 
 enum class DevicePlatform {
     Unknown = 0,
@@ -38,7 +37,6 @@ constexpr DeviceScreenOrientation operator|(DeviceScreenOrientation a, DeviceScr
     return DeviceScreenOrientation(int(a) | int(b));
 }
 
-enum class Permission { Notifications, Tracking, Gallery };
 enum class PermissionStatus { NotRequested, Allowed, Denied, DeniedForGood, RequestPending, BlockedForApp };
 
 // What kind of device the app runs on, and the state it is in. As it stands here it is a phone.
@@ -68,7 +66,7 @@ struct DeviceProfile {
     bool darkMode = false;
     QString language = "en";
     bool online = true; // otherwise every web request ends in a connection error
-    std::map<Permission, PermissionStatus> permissions;
+    PermissionStatus notifications = PermissionStatus::NotRequested;
     QString launchLink; // the deep link that opened the app
 
     bool operator==(const DeviceProfile&) const = default;

@@ -43,7 +43,7 @@ std::vector<SystemNotification> notificationsFromJson(const QJsonValue& json) {
 }
 
 void setNotificationsPermission(PermissionStatus status) {
-    Device::Now().Change([=](DeviceProfile& profile) { profile.permissions[Permission::Notifications] = status; });
+    Device::Now().Change([=](DeviceProfile& profile) { profile.notifications = status; });
 }
 }
 
@@ -81,7 +81,7 @@ PermissionStatus NotificationCenter::Permission() {
     const auto stored = Storage::Read(Storage::DataFolder() + permissionFile).value_or("").trimmed();
     for (auto [status, word] : permissionWords)
         if (stored == word) setNotificationsPermission(status);
-    return Device::Now().StatusOf(::Permission::Notifications);
+    return Device::Now().Profile().notifications;
 }
 
 void NotificationCenter::RequestPermission() {

@@ -1,5 +1,6 @@
 #pragma once
 #include <QDateTime>
+#include <map>
 #include <optional>
 #include "engine/device/device_profile.h"
 #include "framework/core/listeners.h"

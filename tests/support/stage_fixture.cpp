@@ -36,7 +36,7 @@ FreshTest::~FreshTest() {
 
 StageTest::StageTest(DeviceProfile profile) : Runtime(std::move(profile)) {
     device.urlOpener = [this](const QUrl& url) { openedUrls.push_back(url.toString(QUrl::FullyEncoded)); };
-    device.Change([](DeviceProfile& p) { p.permissions[Permission::Notifications] = PermissionStatus::Denied; }); // so that nothing asks
+    device.Change([](DeviceProfile& p) { p.notifications = PermissionStatus::Denied; }); // so that nothing asks
     installFonts();
     window.Show();
 }
