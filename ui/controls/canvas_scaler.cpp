@@ -35,4 +35,18 @@ void CanvasScaler::Fit() {
     layer.SetSize(size);
     layer.SetPosition({margin.width(), margin.height()});
 }
+
+void BorrowedMatch::Take(const SceneNode& node) {
+    scaler = CanvasScaler::Above(node);
+    if (scaler) usual = scaler->Match();
+}
+
+void BorrowedMatch::Set(CanvasScaler::MatchWeight weight) {
+    if (scaler) scaler->SetMatch(weight);
+}
+
+void BorrowedMatch::GiveBack() {
+    Set(usual);
+    scaler = nullptr;
+}
 }

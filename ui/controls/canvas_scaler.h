@@ -12,12 +12,24 @@ public:
     using MatchWeight = std::optional<double>;
     static CanvasScaler* Above(const SceneNode& node); // null when the node stands on no layer
     MatchWeight Match() const { return match; }
-    // Whoever changes it puts the old one back when they leave.
     void SetMatch(MatchWeight weight);
 
 private:
     void Fit();
     MatchWeight match;
     SignalBindings frames;
+};
+
+// A layer's match in the hands of a view that stands on it.
+class BorrowedMatch {
+public:
+    void Take(const SceneNode& node);
+    CanvasScaler::MatchWeight Usual() const { return usual; } // as it was found
+    void Set(CanvasScaler::MatchWeight weight);
+    void GiveBack(); // as it was found, and leaves it alone from then on
+
+private:
+    CanvasScaler* scaler = nullptr;
+    CanvasScaler::MatchWeight usual;
 };
 }

@@ -22,24 +22,17 @@ void GenericPopupView::OnViewEnable() {
     BindTorvikEvent(buttonNo->OnClick, OnButtonClick, GenericPopupButton::No);
     BindTorvikEvent(buttonCancel->OnClick, OnButtonClick, GenericPopupButton::Cancel);
     BindTorvikEvent(Device::Now().OnChanged, &GenericPopupView::UpdateCanvasScaler);
-    if (auto* scaler = CanvasScaler::Above(Node())) rememberedWeight = scaler->Match();
+    match.Take(Node());
     UpdateCanvasScaler();
 }
 
 void GenericPopupView::OnViewDisable() {
     UnbindAllTorvikEvents();
-    SetMatch(rememberedWeight);
+    match.GiveBack();
 }
 
 void GenericPopupView::UpdateCanvasScaler() {
     auto& device = Device::Now().Profile();
-    if (device.IsLandscape())
-        SetMatch(rememberedWeight);
-    else
-        SetMatch(device.HasTabletScreen() ? 0.5 : 0);
-}
-
-void GenericPopupView::SetMatch(CanvasScaler::MatchWeight weight) {
-    if (auto* scaler = CanvasScaler::Above(Node())) scaler->SetMatch(weight);
+    match.Set(device.IsLandscape() ? match.Usual() : device.HasTabletScreen() ? 0.5 : 0);
 }
 }

@@ -18,13 +18,11 @@ protected:
     virtual void UpdateCanvasScaler();
 
 private:
-    void SetMatch(CanvasScaler::MatchWeight weight);
-
     Widget<Label> textTitle{this, "title"};
     Widget<Label> textMessage{this, "message"};
     Widget<Button> buttonYes{this, "yes"};
     Widget<Button> buttonNo{this, "no"};
     Widget<Button> buttonCancel{this, "cancel"};
-    CanvasScaler::MatchWeight rememberedWeight;
+    BorrowedMatch match;
 };
 }

@@ -21,8 +21,7 @@ void PegListScreenView::BindTab(PegList list, Toggle& tab) {
 }
 
 void PegListScreenView::OnViewEnable() {
-    scaler = ui::CanvasScaler::Above(Node());
-    if (scaler) initialMatch = scaler->Match();
+    match.Take(Node());
     UpdateCanvasScaler();
 }
 
@@ -63,11 +62,5 @@ void PegListScreenView::EndWordEditing() {
     inputsSystem000->EndInput();
 }
 
-void PegListScreenView::UpdateCanvasScaler() {
-    if (scaler) scaler->SetMatch(Device::Now().Profile().IsLandscape() ? initialMatch : std::nullopt);
-}
-
-void PegListScreenView::ResetCanvasScaler() {
-    if (scaler) std::exchange(scaler, nullptr)->SetMatch(initialMatch);
-}
+void PegListScreenView::UpdateCanvasScaler() { match.Set(Device::Now().Profile().IsLandscape() ? match.Usual() : std::nullopt); }
 }

@@ -27,7 +27,7 @@ public:
     void StartWordEditing(PegList list, int number) { ListOf(list).StartInput(number); }
     void EndWordEditing();
     void SetResetButtonVisible(bool visible) { resetButton->SetActive(visible); }
-    void ResetCanvasScaler(); // and leaves it alone from then on
+    void ResetCanvasScaler() { match.GiveBack(); }
 
 private:
     Widget<Button> backButton{this, "back"}, resetButton{this, "resetButton"}, buttonHeader{this, "buttonHeader"};
@@ -47,7 +47,6 @@ private:
     ToggleGroup selectSystem;
     TabsInfo opened;
     bool editingEnabled = false;
-    ui::CanvasScaler* scaler = nullptr; // while this screen sets it
-    ui::CanvasScaler::MatchWeight initialMatch;
+    ui::BorrowedMatch match;
 };
 }

@@ -5,13 +5,13 @@ namespace ui {
 
 void NotificationsRequestPalacesPopupView::OnViewEnable() {
     NotificationsRequestPopupView::OnViewEnable();
-    if (auto* scaler = CanvasScaler::Above(Node())) usualMatch = scaler->Match();
+    match.Take(Node());
     BindTorvikEvent(TorvikUI::OnDeviceOrientationChanged, &NotificationsRequestPalacesPopupView::FollowOrientation);
     FollowOrientation();
 }
 
 void NotificationsRequestPalacesPopupView::OnViewDisable() {
-    SetMatch(usualMatch);
+    match.GiveBack();
     NotificationsRequestPopupView::OnViewDisable();
 }
 
@@ -21,10 +21,6 @@ void NotificationsRequestPalacesPopupView::FollowOrientation() {
     const bool isUpright = orientation == InterfaceOrientation::Portrait || orientation == InterfaceOrientation::PortraitUpsideDown;
     iconContainer->SetActive(isUpright);
     messageContainer->SetActive(isUpright);
-    SetMatch(isUpright ? 0 : usualMatch);
-}
-
-void NotificationsRequestPalacesPopupView::SetMatch(CanvasScaler::MatchWeight weight) {
-    if (auto* scaler = CanvasScaler::Above(Node())) scaler->SetMatch(weight);
+    match.Set(isUpright ? 0 : match.Usual());
 }
 }

@@ -9,9 +9,8 @@ class NotificationsRequestPalacesPopupView final : public NotificationsRequestPo
     void OnViewEnable() override;
     void OnViewDisable() override;
     void FollowOrientation();
-    void SetMatch(CanvasScaler::MatchWeight weight);
 
     Widget<Panel> iconContainer{this, "icon"}, messageContainer{this, "message"};
-    CanvasScaler::MatchWeight usualMatch;
+    BorrowedMatch match;
 };
 }
