@@ -24,14 +24,10 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using ui::Popups;
 
-struct Surroundings final : Module {
-    void PostConstruct() override { InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>(); }
-};
-
 struct Mechanics : ConfigTest {
     Mechanics() {
         AddOwnTemplates({"StreakLostPopup", "StreakScreen", "StreakTimeline", "StreakTimelineDayComponent"});
-        Start<services::ConfigModule, services::NotificationsModule, Surroundings, accounts::AccountModule, HeartsModule, LociModule,
+        Start<services::ConfigModule, services::NotificationsModule, DataInMemoryModule, accounts::AccountModule, HeartsModule, LociModule,
               StreakModule, TutorialModule>();
         SetPeriod(600);
         const auto settings = Get<services::ISettingsController>();
@@ -41,20 +37,13 @@ struct Mechanics : ConfigTest {
         SetPermission(PermissionStatus::Allowed);
     }
 
-    void SetPermission(PermissionStatus status) {
-        device.Pause(true);
-        NotificationCenter::WritePermission(Storage::DataFolder(), status);
-        device.Pause(false);
-    }
-
     void SetPeriod(int seconds) {
         Configure(Format(R"({"q": {"m": 5, "r": {0} }, "k": {"a": true, "c": {"a": 7, "b": 1, "c": 0.5, "d": 1, "e": 50},
             "b": {"a": {"a": 2, "b": 3, "c": 4, "d": 5, "e": 6, "f": 7, "g": 8}, "b": {"a": 1}, "c": 1, "d": 9, "e": 20, "f": 1} } })",
                          seconds));
     }
 
-    static DataInMemory& Store() { return dynamic_cast<DataInMemory&>(*Get<accounts::IUserDataController>()); }
-    static accounts::UserData& Data() { return *Store().data; }
+    static accounts::UserData& Data() { return *DataInMemory::Now().data; }
     // In how many seconds the next one comes; 0 without one.
     qint64 ReminderTimeout() const {
         return notifications.Waiting().empty() ? 0 : Clock::Now().secsTo(notifications.Waiting()[0].fireTime);
@@ -68,12 +57,12 @@ struct Mechanics : ConfigTest {
 
 struct HeartRules : Mechanics {
     void Load(int hearts, qint64 secondsAgo = 0) {
-        Store().Unload();
-        Store().data = std::make_unique<accounts::UserData>();
+        DataInMemory::Now().Unload();
+        DataInMemory::Now().data = std::make_unique<accounts::UserData>();
         Data().Tutorials.SetState(TutorialId::Hearts, TutorialState::Complete);
         Data().Account.ChangeHearts(-1, 0);
         Data().Account.ChangeHearts(hearts, Clock::Now().toSecsSinceEpoch() - secondsAgo);
-        Store().Load();
+        DataInMemory::Now().Load();
     }
 
     void Pass(int seconds) { Frames(1, seconds); }
@@ -144,7 +133,7 @@ TEST_F(HeartRules, OneThatGrowsBackAsksForNoWrite) {
 
 TEST_F(HeartRules, NothingTicksOnceTheAccountIsGone) {
     Load(1);
-    Store().Unload();
+    DataInMemory::Now().Unload();
     Pass(700);
     EXPECT_EQ(Hearts().HeartSecondsLeft(), -1);
     EXPECT_FALSE(Hearts().IsMaxHearts());
@@ -210,7 +199,7 @@ TEST_F(HeartRules, TheReminderOutlastsAShortReturnToTheApp) {
         device.Pause(false);
         Pass(100);
     }
-    Store().Unload();
+    DataInMemory::Now().Unload();
     device.Pause(true);
     EXPECT_EQ(ReminderTimeout(), 0);
 }
@@ -256,7 +245,7 @@ TEST_F(Mechanics, TutorialsAnnounceEveryStateAndKeepTheTimeOfItsChange) {
     EXPECT_TRUE(Get<ui::IScreensController>()->CheckScreenIsActive(ui::Screens::GuidedTour));
     Tutorials().ResetAll(true);
     EXPECT_FALSE(Tutorials().CheckCompleteOrSkipped(TutorialId::Hearts));
-    EXPECT_EQ(Store().saves, 1);
+    EXPECT_EQ(DataInMemory::Now().saves, 1);
 }
 
 using PalaceIntroTutorial = test::LearningTest;
@@ -418,7 +407,7 @@ TEST_F(StreakRules, ALessonThatEndsJustAfterMidnightCountsForTheDayBefore) {
     EXPECT_EQ(State(), "open");
     EXPECT_EQ(Strip(), "Mo*2 Tu*3 [We4] Th5 Fr6 Sa7 Su8");
     EXPECT_EQ(Loci().Loci(), 5);
-    EXPECT_EQ(Store().saves, 2);
+    EXPECT_EQ(DataInMemory::Now().saves, 2);
 }
 
 TEST_F(StreakRules, ARepairCoversTheMissedDaysForWhatWasGainedSinceTheLastOne) {

@@ -148,12 +148,6 @@ protected:
     }
     std::string Text(const QString& what) { return user.Texts(what).join(' ').toStdString(); }
 
-    void SetPermission(PermissionStatus status) {
-        device.Pause(true);
-        NotificationCenter::WritePermission(Storage::DataFolder(), status);
-        device.Pause(false);
-    }
-
     std::shared_ptr<PlayedPalace> visit = std::make_shared<PlayedPalace>();
     std::shared_ptr<Pictures> pictures = std::make_shared<Pictures>();
 };

@@ -80,9 +80,7 @@ TEST_F(LeavingUser, IsOfferedNothingByAScreenThatWasStillSlidingIn) {
 }
 
 TEST_F(LeavingUser, IsRemindedOfNothingAfterwards) {
-    device.Pause(true);
-    NotificationCenter::WritePermission(Storage::DataFolder(), PermissionStatus::Allowed);
-    device.Pause(false);
+    SetPermission(PermissionStatus::Allowed);
     Get<learning::ITutorialsController>()->Skip(learning::TutorialId::Hearts);
     Get<learning::IHeartsController>()->DeductHeart();
     Until([&] { return !notifications.Waiting().empty(); });

@@ -10,14 +10,10 @@
 namespace learning::rate_app_test {
 using enum RateAppContext;
 
-struct Surroundings final : Module {
-    void PostConstruct() override { InjectionBinder->Bind<accounts::IUserDataController, DataInMemory>(); }
-};
-
 struct AccountLifeRating : ConfigTest {
     AccountLifeRating() {
         AddOwnTemplates({"ReviewPanel", "RateAppSuccessPopup"});
-        Start<services::ConfigModule, services::SessionModule, Surroundings, accounts::AccountModule, LociModule, RateAppModule>();
+        Start<services::ConfigModule, services::SessionModule, DataInMemoryModule, accounts::AccountModule, LociModule, RateAppModule>();
         Configure(R"({"r": {"p": true, "r": 10, "o": 60}})");
     }
 
@@ -28,7 +24,6 @@ struct AccountLifeRating : ConfigTest {
     }
 
     static IRateAppController& Rating() { return *Get<IRateAppController>(); }
-    static DataInMemory& Store() { return dynamic_cast<DataInMemory&>(*Get<accounts::IUserDataController>()); }
     static int Loci() { return Get<ILociController>()->Loci(); }
 };
 
@@ -52,7 +47,7 @@ TEST_F(AccountLifeRating, IsOfferedByTheRulesOfItsContext) {
         Configure(QString(R"({"r": {%1}})").arg(c.rules));
         Rating().Reset();
         EXPECT_EQ(Rating().CheckPopupAvailable(c.context, c.stars), c.offered) << c.rules;
-        Store().data->RateApp.RegisterRateApp();
+        DataInMemory::Now().data->RateApp.RegisterRateApp();
         EXPECT_EQ(Rating().CheckPopupAvailable(c.context, c.stars), c.context == DevMenu) << c.rules;
         EXPECT_FALSE(Rating().TryRequestingReview(c.context));
     }
@@ -73,9 +68,9 @@ TEST_F(AccountLifeRating, TwoPressesMakeOneReviewAndOneReward) {
 TEST_F(AccountLifeRating, ARewardThatIsDueDoesNotGoToTheNextUser) {
     Rating().TryRequestingReview(Profile);
     FinishReview();
-    Store().Unload();
-    Store().data = std::make_unique<accounts::UserData>();
-    Store().data->RateApp.RegisterRateApp();
+    DataInMemory::Now().Unload();
+    DataInMemory::Now().data = std::make_unique<accounts::UserData>();
+    DataInMemory::Now().data->RateApp.RegisterRateApp();
     Frames(3, 60);
     EXPECT_EQ(Loci(), 0);
 }

@@ -78,13 +78,6 @@ class KillsLoseNothing : OneModuleContent, public Kills {
 protected:
     KillsLoseNothing() : OneModuleContent(ShortLessons()), Kills(Folder()) {}
 
-    QString NextLesson() {
-        const auto attempts = server.Accounts().first().attempts;
-        int id = 1;
-        while (attempts.value(id).completedTimes > 0) ++id;
-        return QString("Short %1").arg(id);
-    }
-
     // Does what it takes to get on, short of the last touch.
     QString NextTouch() {
         for (const auto& offer : offers)
@@ -99,7 +92,7 @@ protected:
             Tap(Roll(3) == 0 ? "option#0" : "option#1");
             return "main";
         }
-        if (Sees("MicroLessonsScreen")) return Property("expandableToggle", "on").toBool() ? NextLesson() : "Drill";
+        if (Sees("MicroLessonsScreen")) return Property("expandableToggle", "on").toBool() ? NextShortLesson() : "Drill";
         if (!Sees("inputPassword")) return server.Accounts().isEmpty() ? "buttonSignUp" : "buttonSignIn";
         FillForm();
         return Sees("SignUpScreen") ? "buttonSignUp" : "buttonLogIn";

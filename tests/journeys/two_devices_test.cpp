@@ -80,12 +80,10 @@ protected:
     TwoDevicesOfOneUser() : OneModuleContent(ShortLessons()), Device(Folder(), GetParam(), firstLoci) {}
 
     void Play(Device& device) {
-        const auto attempts = server.Accounts().first().attempts;
-        int id = 1;
-        while (attempts.value(id).completedTimes > 0) ++id;
+        const QString next = NextShortLesson();
         device.OpenTab("buttonMicroLessons");
         if (device.Sees("Drill") && !device.Sees("Short 1")) device.Press("Drill");
-        device.Press(QString("Short %1").arg(id));
+        device.Press(next);
         device.isPlaying = true;
         if (Roll(3) == 0 || !device.Sees("Right")) return; // it stays open, or cannot be had now
         device.Press(Roll(3) == 0 ? "Wrong" : "Right");

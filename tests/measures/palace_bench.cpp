@@ -21,11 +21,6 @@ namespace palace_engine {
 namespace {
 const QString measuredPalace = "town-house", fullestRoom = "library";
 
-// A popup's bar shows the user's loci.
-struct VisitorInMemory final : Module {
-    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
-};
-
 // The idle app in a phone on its side.
 struct Phone {
     Phone() {
@@ -33,7 +28,7 @@ struct Phone {
         format.setSwapInterval(0);
         runtime.window.Surface().setFormat(format);
         runtime.device.Resize({812, 375});
-        start::template_samples::startIdleRoot<VisitorInMemory>();
+        start::template_samples::startIdleRoot<DataInMemoryModule>(); // a popup's bar shows the user's loci
         // Nobody is signed in, so the app's screens and HUD stay out of it. The engine's own chains are bound last.
         using Events = MemoryPalaceEngineEvent;
         auto& binder = *Corvane::Get<ICommandBinder>();

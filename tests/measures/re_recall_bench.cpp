@@ -9,12 +9,8 @@ namespace palace {
 namespace {
 constexpr int measuredRooms = 200;
 
-struct MeasuredUser final : Module {
-    void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
-};
-
 void startWithRoomsUnderWay(const QTemporaryDir& files) {
-    start::lessons_list::startWithSettings<MeasuredUser>(files.path());
+    start::lessons_list::startWithSettings<DataInMemoryModule>(files.path());
     records::Config config;
     config.Transfer.EnabledTransfers = TransferType::MemoryPalaceRoom;
     for (int id = 1; id <= 6; ++id)

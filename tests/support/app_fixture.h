@@ -17,7 +17,7 @@ namespace start {
 // no server answers, and the user's data lie in memory.
 class AppAtRest : public ContextTest {
 protected:
-    AppAtRest() { lessons_list::startWithSettings<DataWithoutServer>(files.path()); }
+    AppAtRest() { lessons_list::startWithSettings<DataInMemoryModule>(files.path()); }
 
     // The project's configuration, as the test wants it.
     void Configure(const std::function<void(records::Config&)>& change = [](records::Config&) {}) {
@@ -53,11 +53,6 @@ protected:
         user.Press(what);
         Settle();
     }
-
-private:
-    struct DataWithoutServer final : Module {
-        void PostConstruct() override { InjectionBinder->Rebind<accounts::IUserDataController, DataInMemory>(); }
-    };
 };
 
 // The same from its first frame on, with a server of its own.

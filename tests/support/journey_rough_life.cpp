@@ -18,6 +18,13 @@ QByteArray RoughLife::ShortLessons() {
     return module.arg(lessons.join(',')).toUtf8();
 }
 
+QString RoughLife::NextShortLesson() const {
+    const auto attempts = server.Accounts().first().attempts;
+    int id = 1;
+    while (attempts.value(id).completedTimes > 0) ++id;
+    return QString("Short %1").arg(id);
+}
+
 RoughLife::RoughLife(const QString& contentFolder, int seed, int firstLoci) :
     Journey(contentFolder), prices(plainPrices(firstLoci)), random(unsigned(seed)) {
     SetNetwork({});

@@ -10,6 +10,7 @@ public:
     static constexpr int lociForALesson = 100, lociForADay = 1, lociForARecall = 1, firstHearts = 90;
     static constexpr int lessonCount = 20;
     static QByteArray ShortLessons(); // a module whose lessons have one question, with the right option first
+    QString NextShortLesson() const;  // the first that the user has not completed
 
     RoughLife(const QString& contentFolder, int seed, int firstLoci = 0);
     RoughLife(const RoughLife& first, SecondDeviceOf user);

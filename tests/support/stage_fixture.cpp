@@ -67,6 +67,12 @@ void StageTest::AnswerRequests() {
     FramesUntil([] { return Web::InFlight() + Background::InFlight() == 0; });
 }
 
+void StageTest::SetPermission(PermissionStatus status) {
+    device.Pause(true);
+    NotificationCenter::WritePermission(Storage::DataFolder(), status);
+    device.Pause(false);
+}
+
 QString StageTest::Template(const QString& text) {
     auto path = files.filePath(QStringLiteral("T%1.qml").arg(++made));
     QFile file(path);

@@ -40,7 +40,8 @@ protected:
     void Frames(int count = 1, double seconds = 1. / 60);
     // Frames for what another thread or a server does meanwhile. Throws when it does not come.
     void FramesUntil(const std::function<bool()>& done);
-    void AnswerRequests(); // until no web request is in flight, nor work on another thread
+    void AnswerRequests();                       // until no web request is in flight, nor work on another thread
+    void SetPermission(PermissionStatus status); // for reminders, in the system's settings
     // A template of this text.
     QString Template(const QString& text);
     QPoint PointOf(Panel& panel, QPointF part = {0.5, 0.5});
