@@ -12,27 +12,25 @@ struct Tween::State {
     std::weak_ptr<SceneNode> node;
     double duration = 0, delay = 0; // the duration is that of one round
     int loops = 1;
-    bool backAndForth = false;
     QEasingCurve curve = QEasingCurve::OutQuad;
     std::function<void(double)> set;
     std::function<void()> begin;
-    Action onStart, onStep, onLoop, onComplete, onEnd;
+    Action onStep, onComplete, onEnd;
     std::vector<Part> parts; // by their starts
     double lastStart = 0;    // of the part added last
 
     double position = 0;
     int round = 0;
-    bool isNew = true, hearsTouches = false, begun = false, reached = false, complete = false, paused = false, ending = false, over = false;
+    bool isNew = true, hearsTouches = false, begun = false, complete = false, ending = false, over = false;
 
     double Total() const { return loops < 0 ? HUGE_VAL : delay + duration * loops; }
-    bool RunsBack() const { return backAndForth && round % 2; }
     bool IsLive() const;
     template <class F> void Call(F f) const;
     void MoveTo(double to);
     void ChangeRound(int to);
     void Show(double within);
     void ShowParts(double time);
-    void Rewind();
+    void RewindParts();
     void End(bool completing);
     void Stop();
     void Release();
@@ -53,57 +51,48 @@ template <class F> void Tween::State::Call(F f) const {
 void Tween::State::MoveTo(double to) {
     bool atEnd = to + tweenSlack >= Total();
     position = atEnd ? Total() : std::max(to, 0.);
-    if (position < delay) return Rewind();
-    if (!std::exchange(begun, true)) {
-        Call(begin);
-        Call(onStart);
-    }
-    reached = true;
+    if (position < delay) return;
+    if (!std::exchange(begun, true)) Call(begin);
     double run = position - delay;
     ChangeRound(atEnd ? loops - 1 : duration > 0 ? int(std::min(run / duration, 1e9)) : 0);
     Show(atEnd ? duration : run - round * duration);
     Call(onStep);
-    if (std::exchange(complete, atEnd) || !atEnd) return;
-    Call(onLoop);
-    Call(onComplete);
+    complete = atEnd;
+    if (complete) Call(onComplete);
 }
 
 // However many rounds a long frame has skipped, the one under way is finished and no other.
 void Tween::State::ChangeRound(int to) {
     if (to == round) return;
-    if (to > round) {
-        Show(duration);
-        Call(onLoop);
-    }
+    Show(duration);
     round = to;
-    if (!backAndForth) ShowParts(-1);
+    RewindParts();
 }
 
 void Tween::State::Show(double within) {
     double part = duration > 0 ? std::clamp(within / duration, 0., 1.) : 1;
-    double progress = curve.valueForProgress(RunsBack() ? 1 - part : part);
+    double progress = curve.valueForProgress(part);
     if (auto f = set; f && IsLive()) Stage::Guard("tween", [&] { f(progress); });
     ShowParts(progress * duration);
 }
 
-// Parts that lie ahead are taken back, the last first, so that of several on one value the right one has the last word.
 void Tween::State::ShowParts(double time) {
-    auto all = parts;
-    for (auto p = all.rbegin(); p != all.rend(); ++p)
-        if (p->at > time + tweenSlack) p->state->Rewind();
-    for (auto& [at, part] : all) {
+    for (auto& [at, part] : std::vector(parts)) {
         if (at > time + tweenSlack) break;
-        bool staysComplete = part->complete && time - at + tweenSlack >= part->Total();
-        if (IsLive() && !staysComplete) part->MoveTo(time - at);
+        if (IsLive() && !part->complete) part->MoveTo(time - at);
     }
 }
 
-void Tween::State::Rewind() {
-    if (!std::exchange(reached, false)) return;
-    complete = false;
-    round = 0;
-    if (auto f = set; f && IsLive()) Stage::Guard("tween", [&] { f(0); });
-    ShowParts(-1);
+// The last first, so that of several on one value the right one has the last word.
+void Tween::State::RewindParts() {
+    const auto all = parts;
+    for (auto p = all.rbegin(); p != all.rend(); ++p) {
+        auto& part = *p->state;
+        part.complete = false;
+        part.round = 0;
+        if (auto f = part.set; f && part.IsLive()) Stage::Guard("tween", [&] { f(0); });
+        part.RewindParts();
+    }
 }
 
 void Tween::State::End(bool completing) {
@@ -124,7 +113,7 @@ void Tween::State::Release() {
     auto last = std::exchange(onEnd, Action());
     set = nullptr;
     begin = nullptr;
-    onStart = onStep = onLoop = onComplete = Action();
+    onStep = onComplete = Action();
     if (last && !node.expired()) Stage::Guard("tween", last);
 }
 
@@ -176,29 +165,17 @@ template <class T, class V> Tween& Tween::With(T State::*member, V value) {
 void Tween::Begin(std::function<void()> f) { With(&State::begin, std::move(f)); }
 Tween& Tween::Ease(QEasingCurve curve) { return With(&State::curve, std::move(curve)); }
 Tween& Tween::Delay(double seconds) { return With(&State::delay, std::max(0., seconds)); }
-Tween& Tween::Loops(int count, bool backAndForth) {
-    return With(&State::loops, count ? count : 1).With(&State::backAndForth, backAndForth);
-}
+Tween& Tween::Loops(int count) { return With(&State::loops, count ? count : 1); }
 Tween& Tween::HearsTouches() { return With(&State::hearsTouches, true); }
-Tween& Tween::OnStart(Action f) { return With(&State::onStart, std::move(f)); }
 Tween& Tween::OnStep(Action f) { return With(&State::onStep, std::move(f)); }
-Tween& Tween::OnLoop(Action f) { return With(&State::onLoop, std::move(f)); }
 Tween& Tween::OnComplete(Action f) { return With(&State::onComplete, std::move(f)); }
 Tween& Tween::OnEnd(Action f) { return With(&State::onEnd, std::move(f)); }
-void Tween::Pause() { With(&State::paused, true); }
-void Tween::Play() { With(&State::paused, false); }
 
 void Tween::Kill(bool complete) {
     if (auto kept = state) kept->End(complete);
 }
 
-void Tween::Goto(double seconds) {
-    if (auto kept = state; IsActive()) kept->MoveTo(seconds);
-}
-
 bool Tween::IsActive() const { return state && state->IsLive(); }
-
-double Tween::Duration() const { return state ? state->Total() : 0; }
 
 std::size_t Tweens::Count() const {
     return std::count_if(running.begin(), running.end(), [](auto& s) { return s->IsLive(); });
@@ -222,7 +199,7 @@ void Tweens::Step(double seconds) {
     constexpr double longestForTouches = 0.1;
     QScopedValueRollback inStep(stepping, true);
     for (auto& s : std::vector(running)) {
-        if (s->IsLive() && !s->paused) {
+        if (s->IsLive()) {
             const double passed = s->hearsTouches ? std::min(seconds, longestForTouches) : seconds;
             const double to = s->position + (std::exchange(s->isNew, false) ? 0 : passed);
             sinceTweenEnded = std::clamp(to - s->Total(), 0., longestDelay);
@@ -239,5 +216,5 @@ void Tweens::Clear() {
 }
 
 bool Tweens::IsAnyEnding() const {
-    return std::any_of(running.begin(), running.end(), [](auto& s) { return !s->over && !s->paused && s->loops >= 0; });
+    return std::any_of(running.begin(), running.end(), [](auto& s) { return !s->over && s->loops >= 0; });
 }

@@ -33,32 +33,26 @@ public:
     static Tween Sequence(SceneNode& node);
     Tween& Append(const Tween& part);
     Tween& Join(const Tween& part);
-    Tween& Insert(double at, const Tween& part);
     Tween& AppendInterval(double seconds);
     Tween& AppendCallback(Action f);
 
     Tween& Ease(QEasingCurve curve); // out-quad, unless told otherwise
     Tween& Delay(double seconds);
-    Tween& Loops(int count, bool backAndForth = false); // -1: for ever
-    Tween& HearsTouches(); // touches are told between frames: a long one counts as a short one, or it would forestall them
-    Tween& OnStart(Action f);
+    Tween& Loops(int count); // -1: for ever
+    Tween& HearsTouches();   // touches are told between frames: a long one counts as a short one, or it would forestall them
     Tween& OnStep(Action f); // after each change
-    Tween& OnLoop(Action f); // after each round
     Tween& OnComplete(Action f);
     Tween& OnEnd(Action f); // however it ended
 
     void Kill(bool complete = false);
-    void Goto(double seconds); // forth or back
-    void Pause();
-    void Play();
     bool IsActive() const;
-    double Duration() const; // of all its loops
 
 private:
     friend class Tweens;
     struct State;
     explicit Tween(std::shared_ptr<State> s) : state(std::move(s)) {}
     void Begin(std::function<void()> f);
+    Tween& Insert(double at, const Tween& part);
     template <class T, class V> Tween& With(T State::*member, V value);
     std::shared_ptr<State> state;
 };

@@ -25,13 +25,13 @@ struct Tweening : StageTest {
 };
 
 TEST_F(Tweening, EasesOutAndTellsOfEachMoment) {
-    auto tween = panel.Fade(0, 1).Delay(1).OnStart(Says("start")).OnStep(Says("step")).OnComplete(Says("complete")).OnEnd(Says("end"));
+    auto tween = panel.Fade(0, 1).Delay(1).OnStep(Says("step")).OnComplete(Says("complete")).OnEnd(Says("end"));
     After(0.5);
     EXPECT_THAT(Heard(), ElementsAre());
     Frames(1, 1);
     EXPECT_DOUBLE_EQ(panel.Alpha(), 0.25);
     Frames(2, 0.5);
-    EXPECT_THAT(Heard(), ElementsAre("start", "step", "step", "complete", "end"));
+    EXPECT_THAT(Heard(), ElementsAre("step", "step", "complete", "end"));
     EXPECT_FALSE(tween.IsActive());
 }
 
@@ -47,7 +47,6 @@ TEST_F(Tweening, ASequenceRunsItsPartsInTurnAndSideBySide) {
     auto nested = Tween::Sequence(panel).AppendInterval(0.1).Append(To(0, 0.2)).AppendCallback(Says("last"));
     auto all = Tween::Sequence(panel);
     all.Append(To(10, 0.1)).Join(panel.Fade(0, 0.7)).AppendCallback(Says("middle")).Append(nested).OnComplete(Says("complete"));
-    EXPECT_NEAR(all.Duration(), 1, 1e-9);
     EXPECT_EQ(After(0.05), 5);
     EXPECT_EQ(After(0.7), 10);
     EXPECT_EQ(panel.Alpha(), 0);
@@ -75,24 +74,18 @@ TEST_F(Tweening, WhatBeginsAsAnotherEndsBeginsWhereThatEnded) {
     Frames(1, 1);
 }
 
-TEST_F(Tweening, RepeatsAndJumps) {
-    auto twice = Tween::Sequence(panel).AppendCallback(Says("round")).Append(To(10, 1)).Append(To(30, 1)).Loops(2);
+TEST_F(Tweening, Repeats) {
+    Tween::Sequence(panel).AppendCallback(Says("round")).Append(To(10, 1)).Append(To(30, 1)).Loops(2);
     EXPECT_EQ(After(1.5), 20);
     EXPECT_EQ(After(1), 5);
     EXPECT_THAT(Heard(), ElementsAre("round", "round"));
-    twice.Pause();
-    twice.Goto(3.5);
-    EXPECT_EQ(After(1), 20);
-    twice.Goto(2.2);
-    EXPECT_EQ(After(1), 2);
-    twice.Play();
     EXPECT_EQ(After(2), 30);
 
-    auto swing = To(40, 1).Loops(-1, true).OnLoop(Says("turn"));
-    EXPECT_EQ(After(1.25), 37.5);
+    auto endless = Tween::Sequence(panel).Append(To(40, 1)).AppendCallback(Says("round")).Loops(-1);
+    EXPECT_EQ(After(1.25), 32.5);
     EXPECT_EQ(After(86401), 32.5);
-    EXPECT_THAT(Heard(), ElementsAre("turn", "turn"));
-    swing.Kill(true);
+    EXPECT_THAT(Heard(), ElementsAre("round", "round"));
+    endless.Kill(true);
     EXPECT_EQ(stage.tweens.Count(), 0u);
 }
 

@@ -10,10 +10,11 @@ TEST_F(Animations, AWiggleSwingsBothWaysAroundItsRest) {
     Open("Panel { name: 'thing'; scale: 2; rotation: 5 }");
     auto& thing = Get<Panel>("thing");
     TweenAnimation animation(thing, {.duration = 1, .angle = 10, .horizontalMovement = 30, .scaling = 1.5, .loopsCount = 2});
-    auto wiggle = animation.Trigger();
-    for (auto [at, x, rotation, scale] :
-         {std::tuple(0.25, -30., -5., 2.75), {0.5, 15, 10, 3}, {0.75, 30, 15, 2.25}, {1.25, -30, -5, 2.75}}) {
-        wiggle.Goto(at);
+    animation.Trigger();
+    Frames(); // starts it
+    for (auto [seconds, x, rotation, scale] :
+         {std::tuple(0.25, -30., -5., 2.75), {0.25, 15, 10, 3}, {0.25, 30, 15, 2.25}, {0.5, -30, -5, 2.75}}) {
+        Frames(1, seconds);
         EXPECT_EQ(thing.Offset(), QPointF(x, 0));
         EXPECT_NEAR(thing.Rotation(), rotation, 1e-6);
         EXPECT_NEAR(thing.Scale(), scale, 1e-6);
