@@ -9,7 +9,7 @@
 
 namespace {
 double webLatency = 0;
-constexpr char webTimedOut[] = "Request timeout";
+constexpr char webTimedOut[] = "Request timeout", webAborted[] = "Request aborted";
 
 // Qt repeats a request only if it can rewind its body.
 class OneWayBody final : public QIODevice {
@@ -38,9 +38,9 @@ QNetworkReply* sendAtMostOnce(QNetworkAccessManager& network, const QNetworkRequ
 }
 }
 
-struct WebCall::State {
-    std::optional<Web::OnDone> onDone; // until it is called
-    Web::OnProgress onProgress;
+struct Web::Call {
+    OnDone onDone;
+    OnProgress onProgress;
     bool onlyReads = false;
     QString line;
     std::optional<WebRequest> waiting;              // until it is its turn
@@ -55,12 +55,11 @@ struct WebCall::State {
     void Start(const WebRequest& request);
     void Finish();
     void Fail(const QString& error);
-    void Abort();
     void ReportProgress();
     void Release();
 };
 
-void WebCall::State::Start(const WebRequest& request) {
+void Web::Call::Start(const WebRequest& request) {
     constexpr int patienceMs = 60'000;
     QNetworkRequest outgoing{QUrl(request.url)};
     for (auto& [name, value] : request.headers) outgoing.setRawHeader(name, value);
@@ -87,7 +86,7 @@ void WebCall::State::Start(const WebRequest& request) {
     if (request.timeout > 0) deadline = startedAt + request.timeout;
 }
 
-void WebCall::State::Finish() {
+void Web::Call::Finish() {
     if (HasEnded()) return;
     StageWaker::Wake();
     response.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -111,39 +110,21 @@ void WebCall::State::Finish() {
     }
 }
 
-void WebCall::State::Fail(const QString& error) {
+void Web::Call::Fail(const QString& error) {
     if (HasEnded()) return;
     response.result = WebResult::ConnectionError;
     response.error = error;
     if (reply && reply->isRunning()) reply->abort();
 }
 
-// Also one that has ended: nobody has heard of that yet.
-void WebCall::State::Abort() {
-    response = {.url = response.url, .aborted = true};
-    Fail("Request aborted");
-}
-
-void WebCall::State::ReportProgress() {
+void Web::Call::ReportProgress() {
     if (std::exchange(reported, received) != received) onProgress(Progress(), received);
 }
 
-void WebCall::State::Release() {
-    Fail("Request aborted");
+void Web::Call::Release() {
+    Fail(webAborted);
     reply = nullptr;
     network = nullptr;
-    onDone.reset();
-    onProgress = {};
-}
-
-bool WebCall::IsRunning() const { return state && state->onDone; }
-
-double WebCall::Progress() const { return state ? state->Progress() : 0; }
-
-qint64 WebCall::DownloadedBytes() const { return state ? state->received : 0; }
-
-void WebCall::Abort() const {
-    if (IsRunning()) state->Abort();
 }
 
 Web::Web() {
@@ -157,18 +138,14 @@ Web::~Web() {
     current = nullptr;
 }
 
-WebCall Web::Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress) {
-    WebCall call;
-    auto& state = *(call.state = std::make_shared<WebCall::State>());
-    state.onDone = onDone;
-    state.onProgress = onProgress;
-    state.onlyReads = request.method == "GET" || request.method == "HEAD";
-    state.response.url = request.url;
-    state.line = request.line;
-    state.waiting = request;
-    current->calls.push_back(call.state);
+void Web::Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress) {
+    current->calls.push_back(std::make_shared<Call>(Call{.onDone = onDone,
+                                                         .onProgress = onProgress,
+                                                         .onlyReads = request.method == "GET" || request.method == "HEAD",
+                                                         .line = request.line,
+                                                         .waiting = request,
+                                                         .response = {.url = request.url}}));
     current->StartWaiting();
-    return call;
 }
 
 void Web::StartWaiting() {
@@ -179,7 +156,7 @@ void Web::StartWaiting() {
     }
 }
 
-void Web::Start(WebCall::State& call, const WebRequest& request) {
+void Web::Start(Call& call, const WebRequest& request) {
     auto scheme = QUrl(request.url).scheme();
     if (scheme != "http" && scheme != "https") {
         call.Fail("Malformed URL");
@@ -204,18 +181,16 @@ std::size_t Web::InFlight() { return current ? current->calls.size() : 0; }
 void Web::Deliver() {
     qsizetype bytesLeft = 24'000;
     for (auto& call : std::vector(calls)) {
-        if (call->onlyReads && !call->onDone->IsAlive()) call->Abort();
+        if (call->onlyReads && !call->onDone.IsAlive()) call->Fail(webAborted);
         if (Stage::Now().Time() >= call->deadline) call->Fail(webTimedOut);
         Stage::Guard("web progress", [&] { call->ReportProgress(); });
         if (!call->HasEnded() || Stage::Now().Time() < call->startedAt + webLatency || bytesLeft < 0) continue;
         bytesLeft -= call->response.body.size();
         std::erase(calls, call);
-        auto onDone = *call->onDone;
         // After a change of networks nothing comes through the connections from before, and Qt would go on using them.
         if (call->response.error == webTimedOut && call->network == network) network = nullptr;
         call->Release();
-        Stage::Guard("web answer", [&] { onDone(call->response); });
-        call->response.body = {}; // a handle that is kept holds no download
+        Stage::Guard("web answer", [&] { call->onDone(call->response); });
     }
     StartWaiting();
 }

@@ -22,7 +22,7 @@ struct WebRequest {
 enum class WebResult {
     InProgress = 0,
     Success = 1,
-    ConnectionError = 2, // no whole answer: also after a time-out or an abort
+    ConnectionError = 2, // no whole answer: also after a time-out
     ProtocolError = 3,   // the answer has a status of 400 or more
     DataProcessingError = 4
 };
@@ -33,25 +33,9 @@ struct WebResponse {
     QByteArray body;
     std::map<QByteArray, QByteArray> headers; // by their names in lower case
     QString url;                              // after redirects
-    QString error;                            // "HTTP/1.1 404 Not Found", "Request timeout", "Request aborted", …
-    bool aborted = false;
+    QString error;                            // "HTTP/1.1 404 Not Found", "Request timeout", …
     bool IsSuccess() const { return result == WebResult::Success; }
     QString Text() const { return QString::fromUtf8(body); }
-};
-
-// A request under way. Copies are the same one; dropping them all does not end it.
-class WebCall {
-public:
-    WebCall() = default;
-    bool IsRunning() const;  // until its answer is given
-    double Progress() const; // of the download, 0 to 1
-    qint64 DownloadedBytes() const;
-    void Abort() const; // it answers all the same
-
-private:
-    friend class Web;
-    struct State;
-    std::shared_ptr<State> state;
 };
 
 // HTTP. Each request answers once, among the queued calls of a later frame. When its callback's owner goes first, a
@@ -59,22 +43,23 @@ private:
 class Web {
 public:
     using OnDone = Callback<WebResponse>;
-    using OnProgress = OptionalCallback<double, qint64>; // part and bytes; at most once a frame
+    using OnProgress = OptionalCallback<double, qint64>; // of the download: part, 0 to 1, and bytes; at most once a frame
     Web();
     Web(const Web&) = delete;
     ~Web();
 
     // Web::Send({.url = url, .method = "POST", .body = json}, {this, &Sender::OnAnswer});
-    static WebCall Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress = {});
+    static void Send(const WebRequest& request, const OnDone& onDone, const OnProgress& onProgress = {});
     static std::size_t InFlight(); // sent, and not answered yet
 
 private:
     friend struct WebPace;
+    struct Call;
     void StartWaiting();
-    void Start(WebCall::State& call, const WebRequest& request);
+    void Start(Call& call, const WebRequest& request);
     void Deliver();
     static inline Web* current = nullptr;
     std::shared_ptr<QNetworkAccessManager> network; // made for the first request, and anew after a time-out
-    std::vector<std::shared_ptr<WebCall::State>> calls;
+    std::vector<std::shared_ptr<Call>> calls;
     std::shared_ptr<Object> life = Make<Object>();
 };

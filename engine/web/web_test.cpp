@@ -3,8 +3,9 @@
 
 namespace web_test {
 struct WebRequests : StageTest {
-    WebCall Send(const WebRequest& request) {
-        return Web::Send(request, {owner.get(), [this](const WebResponse& response) { answers.push_back(response); }});
+    void Send(const WebRequest& request) {
+        Web::Send(request, {owner.get(), [this](const WebResponse& response) { answers.push_back(response); }},
+                  {owner.get(), [this](double downloaded, qint64) { part = downloaded; }});
     }
     WebResponse Ask(const WebRequest& request) {
         answers.clear();
@@ -17,6 +18,7 @@ struct WebRequests : StageTest {
     StubServer server;
     std::shared_ptr<Object> owner = Make<Object>();
     std::vector<WebResponse> answers;
+    double part = 0; // of the download that has moved last
 };
 
 TEST_F(WebRequests, CarryMethodHeadersAndBodyBothWays) {
@@ -74,18 +76,15 @@ TEST_F(WebRequests, ThatMustNotBeRepeatedArriveOnceAlsoWhenTheirAnswerIsLost) {
     }
 }
 
-TEST_F(WebRequests, ReportProgressAndAnswerAfterAnAbort) {
+TEST_F(WebRequests, ReportProgressUntilTheirOwnerGoes) {
     server.answers["/"] = {.body = "12345678", .sends = 2};
-    double part = 0;
-    auto call = Web::Send({.url = server.Url("/")}, {owner.get(), [this](const WebResponse& r) { answers.push_back(r); }},
-                          {owner.get(), [&](double p, qint64) { part = p; }});
+    Send({.url = server.Url("/")});
     FramesUntil([&] { return part > 0; });
     EXPECT_EQ(part, 0.25);
-    call.Abort();
+    owner = nullptr;
     EXPECT_EQ(Web::InFlight(), 1u);
     Frames();
-    EXPECT_TRUE(answers.at(0).aborted && !answers.at(0).IsSuccess());
-    EXPECT_FALSE(call.IsRunning());
+    EXPECT_EQ(Web::InFlight(), 0u);
 }
 
 TEST_F(WebRequests, WithoutTheirOwnerADownloadIsDroppedAndASaveGoesThrough) {
@@ -121,8 +120,8 @@ TEST_F(WebRequests, AfterAChangeOfNetworksOneTimesOutAndTheNextArrives) {
     ASSERT_EQ(before.size(), 2u);
 
     server.answers["/long"] = {.body = "12345678", .sends = 4};
-    const auto underWay = Send({.url = server.Url("/long")});
-    FramesUntil([&] { return underWay.DownloadedBytes() > 0; });
+    Send({.url = server.Url("/long")});
+    FramesUntil([&] { return part > 0; });
     answers.clear();
     waitingFrame = 0.01;
     for (const QString& error : {QStringLiteral("Request timeout"), QString()}) {
@@ -138,13 +137,14 @@ TEST_F(WebRequests, AfterAChangeOfNetworksOneTimesOutAndTheNextArrives) {
 
 TEST_F(WebRequests, OfOneLineWaitForEachOther) {
     server.answers["/first"] = {.body = "stalls", .sends = 1};
-    auto first = Send({.url = server.Url("/first"), .line = "a"});
+    Send({.url = server.Url("/first"), .line = "a"});
+    auto ownerOfTheFirst = std::exchange(owner, Make<Object>());
     Send({.url = server.Url("/second"), .line = "a"});
     Send({.url = server.Url("/third"), .line = "a"});
     Send({.url = server.Url("/beside"), .line = "b"});
-    FramesUntil([&] { return first.DownloadedBytes() > 0 && !answers.empty(); });
+    FramesUntil([&] { return part > 0 && !answers.empty(); });
     EXPECT_EQ(server.requests.size(), 2u);
-    first.Abort();
+    ownerOfTheFirst = nullptr;
     AnswerRequests();
     EXPECT_TRUE(server.requests.at(2).contains("/second") && server.requests.at(3).contains("/third"));
 }

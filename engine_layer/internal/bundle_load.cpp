@@ -125,8 +125,12 @@ Routine BundleLoad::Open(std::function<std::shared_ptr<Bundle>()> inBackground) 
 // An abort frees this object, and the request with it.
 Routine BundleLoad::Download() {
     using enum AssetsExceptionType;
-    auto call = Web::Send({.url = record->BundleUrl}, {this, [this](const WebResponse& answer) { response = answer; }});
-    while (call.IsRunning()) co_await Pause(call.Progress(), call.DownloadedBytes());
+    const auto onProgress = [this](double part, qint64 bytes) {
+        downloadedPart = part;
+        downloadedBytes = bytes;
+    };
+    Web::Send({.url = record->BundleUrl}, {this, [this](const WebResponse& answer) { response = answer; }}, {this, onProgress});
+    while (response.result == WebResult::InProgress) co_await Pause(downloadedPart, downloadedBytes);
     if (response.result == WebResult::ConnectionError) throw AssetsException(BundleLoadingNetworkError, response.error);
     if (response.result == WebResult::ProtocolError) throw AssetsException(BundleLoadingHttpError, response.error);
     if (!response.IsSuccess()) throw AssetsException(BundleLoadingProcessingError, response.error);

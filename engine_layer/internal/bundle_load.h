@@ -39,6 +39,8 @@ private:
     std::shared_ptr<AssetBundlesCacheController> cacheRecord;
     Reports reports;
     WebResponse response;
+    double downloadedPart = 0;
+    quint64 downloadedBytes = 0;
     std::optional<OpenedBundle> opened;
     std::shared_ptr<Bundle> bundle;
     bool isDropped = false;
