@@ -393,10 +393,18 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
     const auto onDisk = NotificationCenter::ReadLists(Storage::DataFolder());
     ASSERT_EQ(std::pair(onDisk.shown.size(), onDisk.waiting.size()), std::pair(1ul, 3ul));
     EXPECT_EQ(onDisk.shown[0].title, "Living room is due");
-    Frames(1, 14.5 * hour); // the computer has slept
-    EXPECT_THAT(notifications.Shown(), ElementsAre(Field(&SystemNotification::id, 2000), Field(&SystemNotification::id, 2002)));
     device.Pause(false);
     EXPECT_EQ(notifications.Waiting().size() + notifications.Shown().size(), 0u);
+}
+
+TEST_F(ReRecallReminders, ThatCameDueWhileTheComputerSleptAreShownIfTheyAreStillTrue) {
+    Store("1#living-room", D0, 19 * hour);
+    Store("1#kitchen", D1, 2 * day + 12 * hour);
+    SetPermission(PermissionStatus::Allowed);
+    device.Pause(true);
+    Frames(1, 23 * hour);
+    const auto is = [](int id) { return Field(&SystemNotification::id, id); };
+    EXPECT_THAT(notifications.Shown(), ElementsAre(is(2000), is(2002), is(2003))) << "it is too late for the kitchen's Day 3";
 }
 
 TEST_F(ReRecallReminders, AreSixteenOfEachKindAndTheStreakGoesByTheMoment) {
@@ -420,6 +428,7 @@ TEST_F(ReRecallReminders, AreSixteenOfEachKindAndTheStreakGoesByTheMoment) {
     EXPECT_EQ(waiting[0].fireTime, QDateTime({2025, 3, 15}, {9, 26, 53}, Qt::UTC));
     EXPECT_EQ(waiting[1].fireTime, QDateTime({2025, 3, 15}, {21, 0}, Qt::UTC));
     EXPECT_EQ(waiting[1].title, "Day 2 pays 2 coins");
+    EXPECT_EQ(waiting[1].staleFrom, QDateTime({2025, 3, 16}, {0, 0}, Qt::UTC));
     EXPECT_EQ(waiting[31].id, 2015);
     EXPECT_EQ(waiting[30].fireTime.secsTo(waiting[31].fireTime), 1);
 

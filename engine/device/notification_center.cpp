@@ -29,7 +29,8 @@ QJsonArray notificationsToJson(const std::vector<SystemNotification>& list) {
                             {"group", n.group},
                             {"smallIcon", n.smallIcon},
                             {"largeIcon", n.largeIcon},
-                            {"time", n.fireTime.toUTC().toString(Qt::ISODateWithMs)}};
+                            {"time", n.fireTime.toUTC().toString(Qt::ISODateWithMs)},
+                            {"until", n.staleFrom.toUTC().toString(Qt::ISODateWithMs)}};
     return json;
 }
 
@@ -38,7 +39,8 @@ std::vector<SystemNotification> notificationsFromJson(const QJsonValue& json) {
     for (const QJsonValue n : json.toArray())
         list.push_back({n["id"].toInt(), n["channel"].toString(), n["title"].toString(), n["text"].toString(), n["number"].toInt(),
                         n["group"].toString(), n["smallIcon"].toString(), n["largeIcon"].toString(),
-                        QDateTime::fromString(n["time"].toString(), Qt::ISODateWithMs)});
+                        QDateTime::fromString(n["time"].toString(), Qt::ISODateWithMs),
+                        QDateTime::fromString(n["until"].toString(), Qt::ISODateWithMs)});
     return list;
 }
 
@@ -129,11 +131,10 @@ void NotificationCenter::RequestMessagingToken(const Callback<std::optional<QStr
 }
 
 void NotificationCenter::Update() {
-    constexpr int hoursUntilStale = 3;
     while (!lists.waiting.empty() && lists.waiting.front().fireTime <= Clock::Now()) {
         const auto due = lists.waiting.front();
         CancelScheduled(due.id);
-        if (due.fireTime.secsTo(Clock::Now()) > hoursUntilStale * 3600) continue; // the computer has slept
+        if (due.staleFrom.isValid() && due.staleFrom <= Clock::Now()) continue; // the computer has slept
         if (!channels.contains(due.channel) || Permission() != PermissionStatus::Allowed) continue;
         std::erase_if(lists.shown, [&](const auto& n) { return n.id == due.id; });
         lists.shown.push_back(due);

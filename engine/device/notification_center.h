@@ -17,7 +17,7 @@ struct SystemNotification {
     QString channel, title, text;
     int number = 0; // on the app's badge
     QString group, smallIcon, largeIcon;
-    QDateTime fireTime;
+    QDateTime fireTime, staleFrom; // the second only if it may become untrue
 };
 
 // The system's notifications: whether the app may post them, those that wait for their time, and those that are shown.

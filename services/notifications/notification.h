@@ -10,6 +10,7 @@ struct Notification {
     QString Title, SubTitle, Text;
     QString AndroidGroupId, AndroidIconSmall, AndroidIconLarge, IOSThreadId;
     int TimeoutSeconds = 0; // from its scheduling
+    int ValidSeconds = 0;   // from its coming, if it may become untrue: a device that slept meanwhile leaves it out
     bool ShowInForeground = true;
     int AppBadgeCount = 0;
 
@@ -23,6 +24,7 @@ struct Notification {
     Notification& SetAndroidGroupId(const QString& group) { return AndroidGroupId = group, *this; }
     Notification& SetShowInForeground(bool show) { return ShowInForeground = show, *this; }
     Notification& SetTimeout(int seconds) { return TimeoutSeconds = seconds, *this; }
+    Notification& SetValid(int seconds) { return ValidSeconds = seconds, *this; }
     Notification& SetAppBadgeCount(int count) { return AppBadgeCount = count, *this; }
     QString ToString() const { return "[\"" + Title + "\", \"" + Text + "\"]"; }
 };

@@ -37,14 +37,16 @@ void ScheduleStreakNotificationsCommand::Add(const std::vector<records::StreakNo
         const qint64 timeout = timeoutOf(entry.TimeInterval);
         const auto& variants = reward < 1 || entry.VariantsRewarded.empty() ? entry.Variants : entry.VariantsRewarded;
         if (timeout < 1 || variants.empty()) continue;
-        const auto weekday = QLocale::c().dayName(Clock::Local().addSecs(timeout).date().dayOfWeek());
+        const auto comes = Clock::Local().addSecs(timeout);
+        const auto weekday = QLocale::c().dayName(comes.date().dayOfWeek());
         const auto fill = [&](const QString& text) { return Format(text, day, day + 1, weekday, services::coinsText(reward)); };
         const auto variant = services::CollectionExtensions::Random(variants);
         reminders.push_back({{.Title = fill(variant.Title),
                               .Text = fill(variant.Text),
                               .AndroidGroupId = "streak_group",
                               .IOSThreadId = isThreaded ? "streak_thread" : QString(),
-                              .TimeoutSeconds = int(timeout)}});
+                              .TimeoutSeconds = int(timeout),
+                              .ValidSeconds = int(comes.secsTo(comes.date().addDays(1).startOfDay(Clock::Zone())))}});
     }
 }
 

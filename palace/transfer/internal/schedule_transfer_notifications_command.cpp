@@ -65,8 +65,10 @@ void ScheduleTransferNotificationsCommand::AddWindow(const accounts::UserTransfe
         if (const char* fault = FaultOf(time, window, record.Id))
             Log.Debug("TryGetTemplateNotification: {0}!", fault);
         else
-            reminders.push_back(
-                {Fill(pattern, record, window).SetTimeout(int(std::min<qint64>(time - now, INT_MAX))), std::exchange(badgeChange, 0)});
+            reminders.push_back({Fill(pattern, record, window)
+                                     .SetTimeout(int(std::min<qint64>(time - now, INT_MAX)))
+                                     .SetValid(int(std::clamp<qint64>(window.end - time, 1, INT_MAX))),
+                                 std::exchange(badgeChange, 0)});
     }
 }
 

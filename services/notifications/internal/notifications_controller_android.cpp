@@ -51,6 +51,7 @@ Routine NotificationsControllerAndroid::AwaitAnswer() {
 
 void NotificationsControllerAndroid::OnScheduleNotification(const Notification& notification) {
     const auto largeIcon = notification.AndroidIconLarge.trimmed();
+    const auto fireTime = Clock::Now().addSecs(notification.TimeoutSeconds);
     Center().Send({.id = notification.id,
                    .channel = DefaultChannelId,
                    .title = notification.Title,
@@ -59,6 +60,7 @@ void NotificationsControllerAndroid::OnScheduleNotification(const Notification& 
                    .group = notification.AndroidGroupId.trimmed(),
                    .smallIcon = largeIcon.isEmpty() ? notification.AndroidIconSmall.trimmed() : QString(),
                    .largeIcon = largeIcon,
-                   .fireTime = Clock::Now().addSecs(notification.TimeoutSeconds)});
+                   .fireTime = fireTime,
+                   .staleFrom = notification.ValidSeconds ? fireTime.addSecs(notification.ValidSeconds) : QDateTime()});
 }
 }
