@@ -35,7 +35,7 @@ double FramePace::Period() const {
 }
 
 bool FramePace::eventFilter(QObject*, QEvent* event) {
-    if (event->type() != QEvent::UpdateRequest) return false;
+    if (event->type() != QEvent::UpdateRequest || IsAway()) return false; // some desktops go on drawing it
     const bool isEarly = millisecondsSince(sinceDrawing) < 0.6 * Period();
     sinceDrawing.start();
     if (tooEarly < framesToBeSure) {

@@ -1,5 +1,6 @@
 #include <QLibrary>
 #include <future>
+#include "engine/canvas/frame_pace.h"
 #include "engine/device/further_starts.h"
 #include "tests/support/on_own_display.h"
 #include "tests/support/patience.h"
@@ -85,6 +86,23 @@ TEST_F(DeviceWindow, ASizeThatTheAppHasNotGivenItStays) {
     EXPECT_EQ(becomes(maximised), maximised);
     EXPECT_EQ(turns(Turn::Portrait), maximised);
     EXPECT_EQ(becomes(own.transposed()), own) << "restored, it turns as the picture has meanwhile";
+}
+
+TEST_F(DeviceWindow, MovesEvenlyAfterADesktopThatHasGoneOnDrawingItMinimised) {
+    FramePace pace(window.Surface(), nullptr);
+    pace.Start();
+    int steps = 0;
+    stage.OnFrameEnd.Add({owner.get(), [&] { ++steps; }});
+    const auto draw = [this] {
+        QEvent frame(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&window.Surface(), &frame);
+    };
+    window.Surface().setWindowStates(Qt::WindowMinimized);
+    for (int i = 0; i < 20; ++i) draw();
+    EXPECT_EQ(steps, 0);
+    window.Surface().setWindowStates(Qt::WindowNoState);
+    draw();
+    EXPECT_EQ(steps, 1);
 }
 
 TEST_F(DeviceWindow, AScreenWithLittleRoomGetsTheSameDeviceDrawnSmaller) {

@@ -161,6 +161,13 @@ TEST_F(LessonsListCards, ATestIsLockedThenOfferedThenShowsItsResults) {
     user.Picture("lessons-test-results");
 }
 
+TEST_F(LessonsListCards, OpenAtATestThatWaitsBeforeTheNextLesson) {
+    const auto test = With(moduleOf(2, {0}, ModuleType::TEST), ModuleStatus::ACTIVE, {{1}});
+    Show({moduleOf(1, {0}), test, moduleOf(3, std::vector<int>(12))}, {completed(101)});
+    EXPECT_TRUE(user.HasInSight("Take Test"));
+    EXPECT_TRUE(user.HasInSight("Unit 3.1"));
+}
+
 TEST_F(LessonsListCards, WhatIsNotOutYetOpensOnlyForDevelopers) {
     auto mixed = moduleOf(1, {0, 0});
     mixed.lessons[0].LessonStatus = records::LessonStatus::HIDDEN;

@@ -23,9 +23,11 @@ void MicroLessonsScreenView::HideOtherCards() {
         for (auto i = kind.used; i < kind.cards.size(); ++i) kind.cards[i]->Deactivate();
 }
 
-void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int lessonId) {
+void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int lessonId, const records::ModuleInfo& first) {
     ModuleRegularView* shown = nullptr;
+    const ModuleViewBase* top = nullptr;
     for (auto* child : contentContainer->Children()) {
+        if (const auto* any = child->Get<ModuleViewBase>(); any && any->ModuleInfo() == &first) top = any;
         auto* card = child->Get<ModuleRegularView>();
         if (!card) continue;
         card->SetOpen(card->ModuleInfo() == &module);
@@ -35,7 +37,7 @@ void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int l
     auto& list = *microLessonsContainer;
     list.LayOut();
     list.SetScrollPosition(shown->Number() > 1 ? list.Extent() : 0); // the first stays under the list's title
-    list.SetScrollPosition(list.PositionToShow(shown->Card()));
+    list.SetScrollPosition(list.PositionToShow(top ? top->Card() : shown->Card()));
     if (const auto* item = shown->ItemOf(lessonId)) list.SetScrollPosition(list.PositionToShow(*item, 42));
 }
 
@@ -72,7 +74,18 @@ void MicroLessonsScreenMediator::ShowNextLesson() {
     const auto* module = ModulesController->TryGetNextAvailableModule();
     const auto* lesson = module ? ModulesController->GetModuleFirstUncompletedLesson(*module) : nullptr;
     if (!lesson || lesson->Id == shownLessonId) return;
-    View->ShowLesson(*module, lesson->Id);
+    View->ShowLesson(*module, lesson->Id, WaitingTestOr(*module));
     if (hasCards) shownLessonId = lesson->Id;
+}
+
+// A test that has opened right before the next module would lie out of sight above it.
+const records::ModuleInfo& MicroLessonsScreenMediator::WaitingTestOr(const records::ModuleInfo& next) const {
+    const auto open = ModulesController->GetAvailableModules();
+    const auto place = std::ranges::find(open, &next);
+    if (place == open.begin() || place == open.end()) return next;
+    const auto& before = **std::prev(place);
+    const bool waits = before.ModuleType == records::ModuleType::TEST && !ModulesController->IsPreTest(before) &&
+                       !ModulesController->CheckModuleCompleted(before);
+    return waits ? before : next;
 }
 }

@@ -13,8 +13,8 @@ public:
     void BeginCards();
     void LayOutCard(const records::ModuleInfo& module, int position);
     void HideOtherCards();
-    // Opens its module's card, and that one alone, and brings it to the top.
-    void ShowLesson(const records::ModuleInfo& module, int lessonId);
+    // Opens its module's card, and that one alone, and brings it to the top, or `first`, which stands above it.
+    void ShowLesson(const records::ModuleInfo& module, int lessonId, const records::ModuleInfo& first);
 
 private:
     struct CardKind {
@@ -35,6 +35,7 @@ class MicroLessonsScreenMediator final : public Mediator {
     void Redraw();
     Routine LayOutCards();
     void ShowNextLesson();
+    const records::ModuleInfo& WaitingTestOr(const records::ModuleInfo& next) const;
 
     Inject<MicroLessonsScreenView> View{this};
     Inject<IEventMap> EventMap{this};
