@@ -197,7 +197,7 @@ TEST_F(PalaceVisitHUD, ARoomThatIsBoughtOnAnotherDeviceOpensDuringTheVisit) {
 
 TEST_F(PalaceVisitHUD, ANoteThatIsWrittenOnAnotherDeviceIsReadAndMarkedDuringTheVisit) {
     Enter(1);
-    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::Notes);
+    Data().Tutorials.SetState(learning::TutorialId::Notes, accounts::TutorialState::Complete); // there, too
     visitor.WalkTo({-4.2, 0, 3.2});
     Pass(1);
     visitor.Tap("1. Umbrella");

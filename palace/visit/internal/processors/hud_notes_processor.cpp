@@ -23,12 +23,13 @@ void HUDNotesProcessor::OnEnable() {
     Engine->SetNotesEnabled(KnowsNotes());
 }
 
-// Another device may have written some.
+// Another device may have written some, or had them explained.
 void HUDNotesProcessor::MarkNotes() {
     const auto& palace = Catalogue->GetCurrentPalace();
     const auto* mine = Catalogue->GetUserPalaceInfo(palace.Id);
     for (const auto& room : palace.Rooms)
         for (const auto& item : room.Items) Engine->UpdateNotesInfo(item.Alias, !mine || !mine->Notes.contains(item.Alias));
+    Engine->SetNotesEnabled(KnowsNotes());
 }
 
 void HUDNotesProcessor::OnDisable() {
