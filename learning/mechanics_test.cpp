@@ -39,7 +39,8 @@ struct Mechanics : ConfigTest {
 
     void SetPeriod(int seconds) {
         Configure(Format(R"({"q": {"m": 5, "r": {0} }, "k": {"a": true, "c": {"a": 7, "b": 1, "c": 0.5, "d": 1, "e": 50},
-            "b": {"a": {"a": 2, "b": 3, "c": 4, "d": 5, "e": 6, "f": 7, "g": 8}, "b": {"a": 1}, "c": 1, "d": 9, "e": 20, "f": 1} } })",
+            "b": {"a": {"a": 2, "b": 3, "c": 4, "d": 5, "e": 6, "f": 7, "g": 8}, "b": {"a": 1}, "c": 1, "d": 9, "e": 20, "f": 1},
+            "e": [{"a": 86400, "b": [{"a": "A day", "b": "has passed"}]}] } })",
                          seconds));
     }
 
@@ -397,6 +398,13 @@ TEST_F(StreakRules, GoOnAfterAClockThatWasAYearAheadOrBehind) {
     PractiseAt("03-05 12:00");
     EXPECT_EQ(Streak().CurrentStreakDay(), 3);
     EXPECT_EQ(State(), "extended");
+}
+
+TEST_F(StreakRules, TheReminderComesADayAfterALessonThoughTheClockWasMonthsAheadAtTheOneBefore) {
+    PractiseAt("12-31 12:00");
+    PractiseAt("03-03 12:00");
+    device.Pause(true);
+    EXPECT_EQ(ReminderTimeout(), 86400);
 }
 
 TEST_F(StreakRules, ALessonThatEndsJustAfterMidnightCountsForTheDayBefore) {

@@ -1,5 +1,6 @@
 #include "learning/streaks/internal/schedule_streak_notifications_command.h"
 #include <QLocale>
+#include <algorithm>
 #include "engine/device/clock.h"
 #include "services/utils/collection_extensions.h"
 
@@ -60,6 +61,7 @@ qint64 ScheduleStreakNotificationsCommand::GetDynamicTimeout(int interval) const
     }
     const auto shift = StreakController->GetShiftTime();
     const auto now = Clock::Now().addSecs((shift.hours * qint64(60) + shift.minutes) * 60);
-    return now.secsTo(QDateTime::fromSecsSinceEpoch(last->Timestamp + interval, Qt::UTC));
+    const qint64 practised = std::min(last->Timestamp, now.toSecsSinceEpoch()); // the clock may have been ahead
+    return now.secsTo(QDateTime::fromSecsSinceEpoch(practised + interval, Qt::UTC));
 }
 }
