@@ -5,6 +5,7 @@
 #include "accounts/developers/developers_controller.h"
 #include "backend/local_server.h"
 #include "engine/canvas/input.h"
+#include "engine/cloud/documents/documents.h"
 #include "engine/device/clock.h"
 #include "engine/files/preferences.h"
 #include "engine/sound/audio.h"
@@ -324,6 +325,7 @@ TEST(LoadingFailure, IsToldByTheErrorsExactClass) {
     };
     auto message = [](auto error, bool sandbox = false) { return LoadingFailure::Of(std::make_exception_ptr(error), sandbox).message; };
     EXPECT_EQ(message(services::ConfigException(services::ConfigError::NetworkError)), message(services::NoInternetException()));
+    EXPECT_EQ(message(DocumentException(DocumentException::Reason::Unavailable, {})), message(services::NoInternetException()));
     EXPECT_EQ(message(services::UserException(services::UserExceptionType::LoginFail, {})),
               "Unable to log into the app.\nPlease try again.");
     EXPECT_EQ(message(AssetsException(AssetsExceptionType::BundleNotFound), true), "Unable to load app assets.\nPlease try again.");

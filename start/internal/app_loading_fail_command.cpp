@@ -1,4 +1,5 @@
 #include "start/internal/app_loading_fail_command.h"
+#include "engine/cloud/documents/documents.h"
 #include "engine/device/stack_trace.h"
 #include "engine_layer/asset_bundle_info.h"
 #include "services/config/config_exception.h"
@@ -36,6 +37,9 @@ LoadingFailure LoadingFailure::Of(const std::exception_ptr& error, bool isSandbo
         return {oops, "Unable to load app configuration.\nPlease try again."};
     }
     if (errorOfClass<services::NoInternetException>(error)) return noInternet;
+    if (const auto document = errorOfClass<DocumentException>(error);
+        document && document->reason == DocumentException::Reason::Unavailable)
+        return noInternet;
     if (const auto user = errorOfClass<services::UserException>(error)) {
         if (errorOfClass<services::NoInternetException>(user->inner)) return noInternet;
         return {oops, "Unable to log into the app.\nPlease try again."};
