@@ -175,6 +175,15 @@ TEST_F(AuthSessionTest, ALinkOfWhichNothingIsKnownIsNotTakenForAnothersAccount) 
 TEST_F(AuthSessionTest, AClockThatWasAheadCostsNothing) {
     const QDateTime now = Clock::Now();
     Clock::SetNow(now.addDays(1));
+    for (const AuthMethod* method : {&AuthMethod::Guest, &AuthMethod::GoogleSignIn, &AuthMethod::Facebook}) {
+        LogIn(*method);
+        EXPECT_TRUE(Auth().User()->IsNewUser) << method->name;
+        ComeBack();
+        EXPECT_FALSE(Auth().User()->IsNewUser) << method->name;
+        LogOut();
+    }
+    LogIn(AuthMethod::Facebook);
+    EXPECT_FALSE(Auth().User()->IsNewUser);
     SignUp();
     EXPECT_TRUE(Auth().User()->IsNewUser);
     Clock::SetNow(now);

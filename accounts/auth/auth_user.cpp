@@ -14,7 +14,7 @@ AuthUser::AuthUser(const IdentityUser& user, const QString& accessToken) :
     Email(user.Email),
     EmailVerified(user.EmailVerified),
     PhotoUrl(user.PhotoUrl),
-    IsNewUser(Clock::Now().toMSecsSinceEpoch() - user.CreatedAt <= newUserMilliseconds) {
+    IsNewUser(user.IsNew || Clock::Now().toMSecsSinceEpoch() - user.CreatedAt <= newUserMilliseconds) {
     UpdateAccessToken(accessToken);
 }
 

@@ -31,7 +31,7 @@ void ActiveSignIn::SignUp(const AuthMethodBase& method, const Credential& typed)
     auto signedUp = [this, &method](const AuthUser& user) {
         Log.Debug("OnSignUpSuccess");
         Session->Begin(user, method, AuthType::Active);
-        Session->User()->IsNewUser = true; // whatever the device's clock makes of the time of the account
+        Session->User()->IsNewUser = true; // also when an earlier try made the account, and its reply was lost
         Finish(AuthEvent::SignUpComplete, AuthEvent::SignUpSuccess);
     };
     auto failed = [this](AuthError reason, const std::exception_ptr&) {

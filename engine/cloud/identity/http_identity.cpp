@@ -146,6 +146,7 @@ void HttpIdentity::BeginSession(const QString& operation, const QJsonObject& req
             if (user.UserId.isEmpty())
                 return onFail(AuthError::Failure, std::make_exception_ptr(IdentityException("The account has no id")));
             session = Session{.user = user};
+            session->user.IsNew = operation == "signUp" || reply["isNewUser"].toBool();
             session->TakeTokens(reply);
             Store();
             onDone();

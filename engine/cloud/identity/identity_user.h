@@ -9,4 +9,5 @@ struct IdentityUser {
     bool EmailVerified = false;
     qint64 CreatedAt = 0; // Unix milliseconds
     QStringList ProviderIds;
+    bool IsNew = false; // the sign-in of this run made the account
 };
