@@ -514,6 +514,7 @@ TEST_F(AuthSessionTest, AUserIsNewForTwentySeconds) {
     const qint64 now = Clock::Now().toMSecsSinceEpoch();
     EXPECT_TRUE(AuthUser({.CreatedAt = now - 20'000}, "token").IsNewUser);
     EXPECT_FALSE(AuthUser({.CreatedAt = now - 20'001}, "token").IsNewUser);
+    EXPECT_FALSE(AuthUser({.CreatedAt = now + 30'000}, "token").IsNewUser) << "by a clock that has been set back";
 }
 }
 }

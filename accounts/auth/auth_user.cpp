@@ -1,6 +1,7 @@
 #include "accounts/auth/auth_user.h"
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <cstdlib>
 #include "engine/cloud/identity/identity_user.h"
 #include "engine/device/clock.h"
 
@@ -14,7 +15,7 @@ AuthUser::AuthUser(const IdentityUser& user, const QString& accessToken) :
     Email(user.Email),
     EmailVerified(user.EmailVerified),
     PhotoUrl(user.PhotoUrl),
-    IsNewUser(user.IsNew || Clock::Now().toMSecsSinceEpoch() - user.CreatedAt <= newUserMilliseconds) {
+    IsNewUser(user.IsNew || std::abs(Clock::Now().toMSecsSinceEpoch() - user.CreatedAt) <= newUserMilliseconds) {
     UpdateAccessToken(accessToken);
 }
 
