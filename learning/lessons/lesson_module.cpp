@@ -40,7 +40,7 @@ void LessonModule::BindStarts() {
         .OnComplete(LessonEvent::StartSuccess)
         .OnFail(LessonEvent::StartFail);
 
-    // What comes may be the closing step, when its reply was lost before.
+    // What comes may be the closing step, when its reply was lost before or another device has finished the run.
     CommandBinder->Bind(LessonEvent::Resume)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
         .To<LessonBeginRewardsCommand>()

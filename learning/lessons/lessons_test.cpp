@@ -59,6 +59,7 @@ struct FixedToken final : services::IAccessTokenProvider {
     void OnTokenRefused() override {}
 };
 
+using GetNextStep = services::LessonGetNextStepCommand;
 constexpr int Basics = 11, Sequel = 12, Clocks = 21, BehindTwo = 31, BehindOne = 41, Unready = 51;
 constexpr auto InterruptionKey = "LessonInterruptionInfo";
 const QJsonArray rightChoice{1};
@@ -161,6 +162,12 @@ protected:
 
     void Choose(const QString& button) {
         user.Press(button);
+        Rest();
+    }
+
+    // The other device: the runtime here doesn't hear of it.
+    template <class Request> void Elsewhere(int lessonId) {
+        Get<services::IServerController>()->Command<Request>()->SetData({lessonId}).Send();
         Rest();
     }
 
@@ -393,34 +400,41 @@ TEST_F(LessonRuntime, AskingTwiceForTheNextStepSkipsNone) {
     EXPECT_EQ(Stored(Basics).stepIndex, 1);
 }
 
-// Stands for the other device: the runtime here doesn't hear of it.
 TEST_F(LessonRuntime, ARunThatWentOnElsewhereIsFollowedAndPaidThereOnly) {
-    const auto goOnElsewhere = [this] {
-        Get<services::IServerController>()->Command<services::LessonGetNextStepCommand>()->SetData({Basics}).Send();
-        Rest();
-    };
     EnableStreaks();
     Begin(Basics);
     Next();
-    goOnElsewhere();
+    Elsewhere<GetNextStep>(Basics);
     Answer(rightChoice);
     Next();
     EXPECT_EQ(lessons()->CurrentStep()->Index, 2) << "no step is skipped";
 
-    goOnElsewhere();
+    Elsewhere<GetNextStep>(Basics);
     Next();
     EXPECT_TRUE(Shows(Screens::LessonComplete));
     EXPECT_EQ(Get<ILociController>()->Loci(), 0);
     EXPECT_EQ(streak()->CurrentStreakDay(), 0);
 }
 
+TEST_F(LessonRuntime, AHalfDoneRunThatWasFinishedElsewhereShowsItsResultAndIsPaidThereOnly) {
+    EnableStreaks();
+    Begin(Basics);
+    Next();
+    Quit();
+    Elsewhere<GetNextStep>(Basics);
+    Elsewhere<GetNextStep>(Basics);
+    lessons()->Resume(LessonOf(Basics), MicroLessonsList);
+    Rest();
+    EXPECT_TRUE(Shows(Screens::LessonComplete));
+    EXPECT_FALSE(popups()->HasOpenPopups() || lessons()->IsInLesson());
+    EXPECT_EQ(Get<ILociController>()->Loci(), 0);
+    EXPECT_EQ(streak()->CurrentStreakDay(), 0);
+}
+
 TEST_F(LessonRuntime, ALessonDoneElsewhereDuringAnotherShowsAsDone) {
     Begin(Basics);
-    auto elsewhere = Get<services::IServerController>();
-    elsewhere->Command<services::LessonStartCommand>()->SetData({BehindOne}).Send();
-    Rest();
-    elsewhere->Command<services::LessonGetNextStepCommand>()->SetData({BehindOne}).Send();
-    Rest();
+    Elsewhere<services::LessonStartCommand>(BehindOne);
+    Elsewhere<GetNextStep>(BehindOne);
     Dispatch(accounts::UserDataEvent::Refreshed);
     Rest();
     EXPECT_TRUE(lessons()->CheckLessonWasEverComplete(BehindOne));
@@ -454,8 +468,7 @@ TEST_F(LessonRuntime, ANextStepThatNeverArrivedIsAskedForAgain) {
 
 TEST_F(LessonRuntime, AServerThatMovedOnAndThenAnsweredWithAnErrorIsFollowed) {
     Begin(Basics);
-    Get<services::IServerController>()->Command<services::LessonGetNextStepCommand>()->SetData({Basics}).Send();
-    Rest();
+    Elsewhere<GetNextStep>(Basics);
     server.Set({.failing = {"/curriculum/lesson/get-next-step"}});
     Next();
     EXPECT_EQ(lessons()->CurrentStep()->Index, 1);

@@ -13,7 +13,7 @@ static bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
 template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
     auto onReply = [this, run](const Request& request) {
         if constexpr (std::same_as<Request, services::LessonResumeCommand>)
-            if (HasMissedItsEnd(request)) return Send<services::LessonGetNextStepCommand>(run);
+            if (findsNoOpenRun(request)) return Send<services::LessonGetNextStepCommand>(run);
         if (!request.Response()) {
             const auto failure = request.Failure("Failed to start lesson");
             Log.Warn(failure);
@@ -36,12 +36,6 @@ void LessonStartOnServerCommand::Execute(LessonStartMode mode) {
         Log.Debug("Starting lesson...");
         Send<services::LessonStartCommand>(Retain());
     }
-}
-
-// The user left the last step, and the reply that closed the run was lost.
-bool LessonStartOnServerCommand::HasMissedItsEnd(const services::ServerCommandHttpBase& refused) const {
-    const auto known = LessonController->GetAttempt(*LessonController->CurrentLesson());
-    return findsNoOpenRun(refused) && known && known->IsInProgress() && known->StepIndex == known->StepsCount - 1;
 }
 
 void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) {

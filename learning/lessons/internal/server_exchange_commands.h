@@ -19,7 +19,6 @@ class LessonStartOnServerCommand final : public Command<LessonStartMode> {
 
     void Execute(LessonStartMode mode) override;
     template <class Request> void Send(const RunHandle& run);
-    bool HasMissedItsEnd(const services::ServerCommandHttpBase& refused) const;
     void Apply(const records::LessonStartResult& reply);
 };
 
