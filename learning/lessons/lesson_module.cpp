@@ -30,10 +30,17 @@ void LessonModule::PostConstruct() {
 }
 
 void LessonModule::BindStarts() {
+    // Whoever starts a lesson that they know to be half done wants it anew. News that comes after the press doesn't count.
+    EventMap->Map(LessonEvent::Start, this, [this] {
+        const auto lessons = InjectionBinder->Get<ILessonController>();
+        const auto* lesson = lessons->CurrentLesson();
+        const bool isKnownHalfDone = lesson && lessons->CheckLessonStartedButNotComplete(*lesson);
+        startMode = isKnownHalfDone ? LessonStartMode::Restart : LessonStartMode::Start;
+    });
     CommandBinder->Bind(LessonEvent::Start)
         .To<ScreenShowCommand>(&Screens::Loading, Transition::RightToLeft)
         .To<LessonBeginRewardsCommand>()
-        .To<LessonStartOnServerCommand>(LessonStartMode::Start)
+        .To<LessonStartOnServerCommand>([this] { return startMode; })
         .To<LessonShowCurrentStepCommand>()
         .To<ScreenHideCommand>(&Screens::Loading, Transition::RightToLeft)
         .InSequence()

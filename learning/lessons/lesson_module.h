@@ -1,5 +1,7 @@
 #pragma once
+#include "framework/core/event_map.h"
 #include "framework/module.h"
+#include "learning/lessons/lesson_start_cancel_info.h"
 
 namespace learning {
 
@@ -11,6 +13,8 @@ class LessonModule final : public Module {
     void BindQuit();
     void BindCatchingUp();
 
+    Inject<IEventMap> EventMap{this};
     ICommandBinding attemptsRefresh, answerFailure;
+    LessonStartMode startMode{};
 };
 }

@@ -431,6 +431,18 @@ TEST_F(LessonRuntime, AHalfDoneRunThatWasFinishedElsewhereShowsItsResultAndIsPai
     EXPECT_EQ(streak()->CurrentStreakDay(), 0);
 }
 
+TEST_F(LessonRuntime, ALessonThatStandsHalfDoneElsewhereGoesOnThereUntilTheUserKnowsAndStartsItAgain) {
+    Elsewhere<services::LessonStartCommand>(Basics);
+    Elsewhere<GetNextStep>(Basics);
+    lessons()->Start(LessonOf(Basics), MicroLessonsList);
+    Dispatch(accounts::UserDataEvent::Refreshed); // the same press has brought the window to the front
+    Rest();
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 1);
+    Quit();
+    Begin(Basics);
+    EXPECT_EQ(lessons()->CurrentStep()->Index, 0);
+}
+
 TEST_F(LessonRuntime, ALessonDoneElsewhereDuringAnotherShowsAsDone) {
     Begin(Basics);
     Elsewhere<services::LessonStartCommand>(BehindOne);

@@ -75,7 +75,8 @@ void ServerCommandHttpBase::OnAnswer(const WebResponse& answer) {
     error = Read(answer);
     if (const auto tokens = std::exchange(tokenProvider, {}); tokens && answer.status == 401) tokens->OnTokenRefused();
     state = State::Complete;
-    if (error)
+    const bool isFault = error && !(route.MayFindNothing && error->statusCode == ServerCommandErrorCode::NotFound);
+    if (isFault)
         serverLog.Error("Request fail. Url: {0}; Result: {1}; Content: {2}", request.url, answer.result, responseRaw);
     else
         serverLog.Debug("Request success. Url: {0}; Result: {1}; Code: {2}; Content: {3}", request.url, answer.result, answer.status,

@@ -14,7 +14,8 @@ struct ServerRoute {
     HttpMethod Method;
     const char* Endpoint; // below the server's address, without a leading slash
     bool RequiresAuthentication = true;
-    bool AtMostOnce = false; // for a request that does harm when it arrives twice
+    bool AtMostOnce = false;     // for a request that does harm when it arrives twice
+    bool MayFindNothing = false; // a 404 is then an answer, and no fault for the log
 };
 
 // One request to the app's server, and how it ended. It is sent once, and never tried again.

@@ -28,7 +28,7 @@ struct LessonStartCommand final : ServerCommandHttp<LessonStartCommand, records:
 };
 
 struct LessonResumeCommand final : ServerCommandHttp<LessonResumeCommand, records::LessonStartResult, records::LessonStartDto> {
-    static constexpr ServerRoute route{HttpMethod::Post, "curriculum/lesson/resume"};
+    static constexpr ServerRoute route{.Method = HttpMethod::Post, .Endpoint = "curriculum/lesson/resume", .MayFindNothing = true};
 };
 
 struct LessonGetNextStepCommand final

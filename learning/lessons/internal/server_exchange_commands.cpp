@@ -13,7 +13,8 @@ static bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
 template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
     auto onReply = [this, run](const Request& request) {
         if constexpr (std::same_as<Request, services::LessonResumeCommand>)
-            if (findsNoOpenRun(request)) return Send<services::LessonGetNextStepCommand>(run);
+            if (findsNoOpenRun(request))
+                return beginsIfNoneIsOpen ? Send<services::LessonStartCommand>(run) : Send<services::LessonGetNextStepCommand>(run);
         if (!request.Response()) {
             const auto failure = request.Failure("Failed to start lesson");
             Log.Warn(failure);
@@ -29,13 +30,11 @@ template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& 
 
 void LessonStartOnServerCommand::Execute(LessonStartMode mode) {
     if (!LessonController->IsInLesson()) return Log.Error("Lesson wasn't assigned");
-    if (mode == LessonStartMode::Resume) {
-        Log.Debug("Resuming lesson...");
-        Send<services::LessonResumeCommand>(Retain());
-    } else {
-        Log.Debug("Starting lesson...");
-        Send<services::LessonStartCommand>(Retain());
-    }
+    Log.Debug(mode == LessonStartMode::Resume ? "Resuming lesson..." : "Starting lesson...");
+    if (mode == LessonStartMode::Restart) return Send<services::LessonStartCommand>(Retain());
+    // The server would begin anew, and the user may have left the lesson half done on another device.
+    beginsIfNoneIsOpen = mode == LessonStartMode::Start;
+    Send<services::LessonResumeCommand>(Retain());
 }
 
 void LessonStartOnServerCommand::Apply(const records::LessonStartResult& reply) {

@@ -16,6 +16,7 @@ class LessonStartOnServerCommand final : public Command<LessonStartMode> {
     Logger Log{this, LogLevel::Warning};
     Inject<ILessonController> LessonController{this};
     Inject<services::IServerController> ServerController{this};
+    bool beginsIfNoneIsOpen = false;
 
     void Execute(LessonStartMode mode) override;
     template <class Request> void Send(const RunHandle& run);
