@@ -12,9 +12,11 @@ static bool findsNoOpenRun(const services::ServerCommandHttpBase& resume) {
 
 template <class Request> void LessonStartOnServerCommand::Send(const RunHandle& run) {
     auto onReply = [this, run](const Request& request) {
-        if constexpr (std::same_as<Request, services::LessonResumeCommand>)
-            if (findsNoOpenRun(request))
-                return beginsIfNoneIsOpen ? Send<services::LessonStartCommand>(run) : Send<services::LessonGetNextStepCommand>(run);
+        if constexpr (std::same_as<Request, services::LessonResumeCommand>) {
+            // However it is refused: no lesson may be kept from beginning by that question.
+            if (beginsIfNoneIsOpen && !request.Response() && !request.IsConnectionError()) return Send<services::LessonStartCommand>(run);
+            if (!beginsIfNoneIsOpen && findsNoOpenRun(request)) return Send<services::LessonGetNextStepCommand>(run);
+        }
         if (!request.Response()) {
             const auto failure = request.Failure("Failed to start lesson");
             Log.Warn(failure);
