@@ -70,6 +70,26 @@ TEST_F(ResumeALesson, FromTheListOnceTheOfferWasDeclined) {
     EXPECT_TRUE(Stored().answers.isEmpty());
 }
 
+TEST_F(ResumeALesson, FromTheResultOfTheOneBeforeIt) {
+    StartAsGuest();
+    OpenLesson("Think in pictures");
+    PlayToTheEnd();
+    LeaveResult();
+    OpenLesson("Link two things");
+    PlayUpTo(3);
+    Press("menu");
+    Press("Exit lesson");
+    Press("Exit");
+    ReachLessonsList();
+
+    OpenLesson("Think in pictures");
+    PlayToTheEnd();
+    Press("Next lesson");
+    lesson = &contentLesson("Link two things");
+    WaitFor("Step 3/9");
+    EXPECT_EQ(Stored().answers.size(), 2);
+}
+
 TEST_F(ResumeALesson, AKillOnTheStreakScreenLosesNoReward) {
     StartAsGuest();
     const int before = Loci();

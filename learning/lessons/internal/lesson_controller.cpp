@@ -4,6 +4,12 @@ namespace learning {
 namespace {
 
 QString userTitleOf(const records::Lesson* lesson) { return lesson ? lesson->UserTitle : QString(); }
+
+// The lists ask what shall become of a lesson that was left half done. "Next lesson" and its like don't.
+bool leadsOnUnasked(LessonStartContext context) {
+    using enum LessonStartContext;
+    return context == LessonComplete || context == ModuleComplete || context == GuidedTour;
+}
 }
 
 void LessonController::PostConstruct() {
@@ -13,6 +19,7 @@ void LessonController::PostConstruct() {
 
 void LessonController::Start(const Lesson* lesson, LessonStartContext context) {
     RequireNoLesson();
+    if (lesson && leadsOnUnasked(context) && CheckLessonStartedButNotComplete(*lesson)) return Resume(lesson, context);
     Log.Debug("Starting lesson: \"{0}\"", userTitleOf(lesson));
     if (const auto refusal = StartRules->ValidateLessonStart(lesson, context, LessonStartMode::Start)) {
         Log.Error("Lesson start cancelled");
