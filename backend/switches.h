@@ -6,8 +6,8 @@
 namespace backend {
 
 // How the local server misbehaves on purpose; made empty, it behaves. Name what you want:
-//     server.Set({.offline = {"/"}});
-//     server.Set({.lostReplies = {"/curriculum/lesson/answer"}, .maintenance = true});
+//     Switch({.offline = {"/"}});
+//     Switch({.lostReplies = {"/curriculum/lesson/answer"}, .maintenance = true});
 struct Switches {
     enum class ConfigurationForm { Plain, Packed, Broken, Missing };
 

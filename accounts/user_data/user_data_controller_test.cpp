@@ -251,6 +251,7 @@ TEST_F(UserDocument, AFailedSaveArrivesByItselfOnceTheNetworkIsBack) {
         EXPECT_TRUE(Data().Account.IsDirty());
         Frames(1, 60);
         Rest();
+        Switch({});
         Pass(2h);
         Frames(1, 60);
         Rest();

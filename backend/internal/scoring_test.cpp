@@ -71,6 +71,12 @@ TEST(Scoring, GivesEachKindOfAnswerItsShare) {
             EXPECT_EQ(ShareOf(step, records::parseJson(misshapen)), 0) << each.stepType << ' ' << misshapen.data();
         }
     }
+    for (const records::EnumName& type : records::namesOf(records::LessonStepType())) {
+        const auto kind = records::LessonStepType(type.value);
+        if (type.name.empty() || kind == records::LessonStepType::NONE || kind == records::LessonStepType::COLLECTION_IMAGE) continue;
+        const bool asks = std::ranges::any_of(ScoringCases, [&](const ScoringCase& each) { return each.stepType == type.name; });
+        EXPECT_EQ(records::LessonStep{.StepType = kind}.IsInfoStep(), !asks) << type.name;
+    }
     EXPECT_EQ(ShareOf({.StepType = records::LessonStepType::COLLECTION_IMAGE, .data = QJsonObject()}, true), std::nullopt);
 }
 

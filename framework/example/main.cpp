@@ -58,18 +58,18 @@ class HeartsModule final : public Module {
         InjectionBinder->Bind<IHeartsController, HeartsController>();
         CommandBinder->Bind(QuizEvent::Answered)
             .TriggerCondition(false)
-            .To1<HeartsSpendCommand>(1)
-            .To0<HeartsSaveCommand>()
-            .To1<SayCommand>("saved")
+            .To<HeartsSpendCommand>(1)
+            .To<HeartsSaveCommand>()
+            .To<SayCommand>("saved")
             .InSequence();
     }
 };
 
 class QuizModule final : public Module {
     void PostConstruct() override {
-        CommandBinder->Bind(ContextEvent::Started).To1<SayCommand>("welcome");
-        CommandBinder->Bind(HeartsEvent::Changed).TriggerCondition([](int hearts) { return hearts == 1; }).To1<SayCommand>("last heart");
-        CommandBinder->Bind(ContextEvent::Stopped).To1<SayCommand>("goodbye");
+        CommandBinder->Bind(ContextEvent::Started).To<SayCommand>("welcome");
+        CommandBinder->Bind(HeartsEvent::Changed).TriggerCondition([](int hearts) { return hearts == 1; }).To<SayCommand>("last heart");
+        CommandBinder->Bind(ContextEvent::Stopped).To<SayCommand>("goodbye");
     }
 };
 

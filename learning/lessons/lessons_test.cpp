@@ -628,7 +628,7 @@ TEST_F(LessonRuntime, WhenTimeRunsOutEachStepGetsWhatItAskedFor) {
     Begin(Clocks);
     const std::vector<std::string> plain{"2", "1", "0"}, goesOn{"2", "1", "go on", "0"};
     for (auto& expected : {plain, plain, goesOn, plain, {}}) {
-        EXPECT_THAT(Heard(), IsEmpty()); // shown, but not ready
+        EXPECT_THAT(Heard(), IsEmpty());                                                   // shown, but not ready
         SetState(expected == goesOn ? LessonStepState::Finished : LessonStepState::Ready); // as a list of words, which is only read
         Seconds(5);
         EXPECT_EQ(Heard(), expected);
@@ -759,12 +759,13 @@ TEST_F(LessonRuntime, AnInterruptedTimerGoesOnByItselfForItsOwnUser) {
 
 TEST(StepScreens, EveryKindThatCanStandInALessonHasOne) {
     using enum records::LessonStepType;
-    for (int number = 0; number <= int(MEMORY_PALACE); ++number) {
-        const auto kind = records::LessonStepType(number);
+    for (const records::EnumName& type : records::namesOf(records::LessonStepType())) {
+        if (type.name.empty()) continue;
+        const auto kind = records::LessonStepType(type.value);
         if (kind == NONE || kind == SCORE || kind == STREAK || kind == COMPARE_TEST_RESULTS)
             EXPECT_THROW(GetStepScreen(kind), std::out_of_range);
         else
-            EXPECT_FALSE(GetStepScreen(kind).IsSingleInstance()) << number; // a run keeps one for each step
+            EXPECT_FALSE(GetStepScreen(kind).IsSingleInstance()) << type.name; // a run keeps one for each step
     }
 }
 }

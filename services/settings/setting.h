@@ -7,7 +7,7 @@ namespace services {
 
 enum class SettingType {
     Device = 1, // one set for the installation
-    User = 2,   // one set for each user
+    User = 2,   // one set for each user of this device
     All = 3     // names both sets; no setting is of this type
 };
 

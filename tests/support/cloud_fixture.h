@@ -23,10 +23,9 @@ protected:
         server.Set(switches);
     }
 
-    // Also ends the server's troubles.
     void Pass(std::chrono::seconds time) {
         Clock::SetNow(Clock::Now().addSecs(time.count()));
-        Switch({});
+        Switch(server.CurrentSwitches());
     }
 
     std::chrono::seconds clockShift = std::chrono::seconds::min();

@@ -5,7 +5,7 @@
 
 namespace learning {
 
-// A plain button for a lesson. Until it has one, a press only shakes it.
+// A plain button for a lesson. Until it has one, a press only shakes it. The list's rows are ModuleRegularLesson.
 class LessonModuleItemComponent final : public ui::WidgetView<Button> {
 public:
     void SetModuleItem(const records::Lesson& lesson, int index) {

@@ -3,7 +3,7 @@
 
 namespace lesson_screens {
 
-// A plain sheet of praise or comfort, for any screen: no sound, and its whole text at once.
+// A plain sheet of praise or comfort: no sound, and its whole text at once. No page uses it; a step's is LessonPopupComponent.
 class PopupComponent final : public BottomSheet {
 public:
     static constexpr auto HeaderPositive = "Well done!", HeaderNegative = "Almost there.";
