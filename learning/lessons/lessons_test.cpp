@@ -628,7 +628,7 @@ TEST_F(LessonRuntime, WhenTimeRunsOutEachStepGetsWhatItAskedFor) {
     Begin(Clocks);
     const std::vector<std::string> plain{"2", "1", "0"}, goesOn{"2", "1", "go on", "0"};
     for (auto& expected : {plain, plain, goesOn, plain, {}}) {
-        EXPECT_THAT(Heard(), IsEmpty());                                                   // shown, but not ready
+        EXPECT_THAT(Heard(), IsEmpty()) << "shown, but not ready";
         SetState(expected == goesOn ? LessonStepState::Finished : LessonStepState::Ready); // as a list of words, which is only read
         Seconds(5);
         EXPECT_EQ(Heard(), expected);
