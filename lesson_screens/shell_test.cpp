@@ -222,9 +222,8 @@ TEST_F(StepShellWithEmptyInputs, EnterLeadsThroughTheFieldsAndOnToTheNextStep) {
     key(Qt::Key_B);
     key(Qt::Key_Escape);
     EXPECT_THAT(user.Texts("first"), testing::ElementsAre("a")) << "nothing is typed behind the menu";
-    EXPECT_TRUE(inUse("last")) << "the first that is empty";
+    EXPECT_TRUE(inUse("first")) << "as it was left";
 
-    Press("first");
     key(Qt::Key_Return);
     EXPECT_TRUE(inUse("last"));
     EXPECT_FALSE(user.Find("Proceed to the next step?"));

@@ -334,6 +334,9 @@ TEST_F(DatesAndAddresses, EachPartIsJudgedByItself) {
     PlayStep();
 
     Type("day", "12"); // without a month, which the server must not read as January
+    Key(Qt::Key_Return);
+    EXPECT_TRUE(Property("month", "open").toBool());
+    Back();
     Press("main");
     Press("Confirm");
     EXPECT_EQ(MarkOf("month") + MarkOf("day"), "wrongright");

@@ -145,12 +145,12 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     EXPECT_TRUE(Sees("Well done!"));
     GoOn();
 
+    SetKeyboard(900);
     Drag("row#3", {0, -300});
     for (int row = 0; row < 20; ++row)
         EXPECT_FALSE(Property(QString("input#%1").arg(row), "selected").toBool()) << "a scroll closes the keyboard";
     Pass(std::chrono::seconds(2)); // until it stands still
     Press("row#0");
-    SetKeyboard(900);
     auto words = Words();
     std::ranges::reverse(words);
     words[18] = "parasol";
@@ -164,9 +164,40 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
 
     Keys("cat\nbutterfly\nhen\n");
     Press("Try Again");
+    Press("menu");
+    Back();
     Keys("dog");
     Press("Check");
     EXPECT_EQ(Sent(5), QJsonArray({"cat", "dog", "hen"})) << "typing replaces the wrong word";
+}
+
+struct MendAList : HandLesson {
+    MendAList() :
+        HandLesson({inputs({"cat", "dog", "hen", "owl"}, "ANY"), stepOf("SIMPLE_INPUT", {{"simpleInputAnswer", "octopus"},
+                                                                                        {"simpleInputValidationMode", "FULL_STRING_LIGHT"},
+                                                                                        {"simpleInputRepresentationMode", "TEXT"}})}) {}
+};
+
+// By single keys: Type would replace whatever stands in a field, wherever its caret is.
+TEST_F(MendAList, TheCaretStaysWhereTheUserHasPutIt) {
+    Keys("at\ndo\n");
+    FingerDown("input#0", QPoint(50, 80)); // before its first letter
+    FingerUp();
+    Keys("c\nhen"); // Enter passes over the line that is filled in
+    Press("row#1");
+    Press("menu");
+    Back();
+    Keys("g");
+    Press("question"); // as one clicks on a window to come back to it
+    Keys("s\b\nowl\n");
+    EXPECT_EQ(Sent(1), QJsonArray({"cat", "dog", "hen", "owl"}));
+    GoOn();
+
+    Keys("octo");
+    Press("menu");
+    Back();
+    Keys("pus\n");
+    EXPECT_EQ(Sent(2), "octopus");
 }
 
 struct PutInOrderAgainstTheClock : HandLesson {

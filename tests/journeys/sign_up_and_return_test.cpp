@@ -89,6 +89,7 @@ TEST_F(SignUpAndReturn, ANewUserIsStillThereTomorrowAndGetsBackInAfterForgetting
     Pictures("sign-in");
     Submit("buttonLogIn", ada, "difference");
     EXPECT_THAT(Words(), ElementsAre(invalid, invalid));
+    EXPECT_TRUE(Property("inputPassword", "selected").toBool()) << "or the next try would stand in the address, in plain letters";
     Pictures("sign-in-wrong");
     PicturesWithKeyboard("sign-in-keyboard", "inputPassword");
 

@@ -10,6 +10,7 @@ Engine.DropDown {
     width: parent.width
     implicitHeight: frame.height
     activeFocusOnTab: interactable || activeFocus
+    takesEnter: index < 0 && !open
     Accessible.role: Accessible.ComboBox
     Accessible.name: text
     onVisibleChanged: if (!visible) close()

@@ -25,18 +25,17 @@ Engine.InputField {
         if (followed === selected) return // an input method hands over its last letter while the keys go
         followed = selected
         if (!selected) editor.focus = false
-        else if (!editor.focus) {
-            editor.forceActiveFocus()
-            editor.selectAll() // typing replaces what code has led the caret to
-        }
+        else if (!editor.focus) editor.forceActiveFocus()
     }
     onVisibleChanged: if (!visible) editor.focus = false
+    function setCaret(scenePoint) { editor.cursorPosition = editor.positionAt(editor.mapFromItem(null, scenePoint).x) }
     Keys.onPressed: event => event.accepted = event.key === Qt.Key_Return || event.key === Qt.Key_Enter // the editor has acted on it
 
     FieldFrame {
         id: frame
         inUse: field.selected
         judged: field.state
+        onMoodChanged: if (mood === "wrong") editor.selectAll() // typing replaces it, unless the user sets the caret
 
         Txt {
             anchors.fill: editor
@@ -58,8 +57,9 @@ Engine.InputField {
             selectByMouse: true
             verticalAlignment: TextInput.AlignVCenter
             color: frame.ink
-            selectionColor: Look.act
-            selectedTextColor: Look.snow
+            persistentSelection: true // caret and selection are found as they were left
+            selectionColor: activeFocus ? Look.act : "transparent"
+            selectedTextColor: activeFocus ? Look.snow : "transparent"
             font { family: "Nunito"; pixelSize: 51; weight: 700 }
             cursorDelegate: Rectangle { width: 6; radius: 3; color: Look.actText; visible: editor.activeFocus }
             echoMode: field.masked ? TextInput.Password : TextInput.Normal

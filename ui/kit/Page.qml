@@ -41,5 +41,5 @@ Panel {
 
     Binding { target: page.Window.window; property: "color"; value: Look.ground } // a window that grows shows it first
     Rectangle { id: ground; anchors.fill: parent; color: Look.at(this).ground }
-    MouseArea { anchors.fill: parent; onPressed: page.forceActiveFocus(); onWheel: wheel => wheel.accepted = true }
+    MouseArea { anchors.fill: parent; onPressed: if (Device.keyboardHeight > 0) page.forceActiveFocus(); onWheel: wheel => wheel.accepted = true }
 }

@@ -26,10 +26,7 @@ Engine.InputField {
         if (followed === selected) return // an input method hands over its last letter while the keys go
         followed = selected
         if (!selected) editor.focus = false
-        else if (!editor.focus) {
-            editor.forceActiveFocus()
-            editor.selectAll() // typing replaces what code has led the caret to
-        }
+        else if (!editor.focus) editor.forceActiveFocus()
     }
     onVisibleChanged: if (!visible) editor.focus = false
 
@@ -37,6 +34,7 @@ Engine.InputField {
         id: frame
         inUse: field.selected
         judged: field.state
+        onMoodChanged: if (mood === "wrong") editor.selectAll() // typing replaces it, unless the user sets the caret
         boxHeight: editor.height
 
         Txt {
@@ -73,8 +71,9 @@ Engine.InputField {
             textFormat: TextEdit.PlainText
             wrapMode: TextEdit.Wrap
             color: frame.ink
-            selectionColor: Look.act
-            selectedTextColor: Look.snow
+            persistentSelection: true // caret and selection are found as they were left
+            selectionColor: activeFocus ? Look.act : "transparent"
+            selectedTextColor: activeFocus ? Look.snow : "transparent"
             font: hint.font
             cursorDelegate: Rectangle { width: 6; radius: 3; color: Look.actText; visible: editor.activeFocus }
             Accessible.role: Accessible.EditableText

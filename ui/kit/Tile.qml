@@ -10,6 +10,7 @@ Engine.Toggle {
 
     implicitHeight: 180
     activeFocusOnTab: interactable || activeFocus
+    takesEnter: !on
     Accessible.role: Accessible.CheckBox
     Accessible.name: text
     Accessible.checked: on

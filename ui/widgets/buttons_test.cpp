@@ -29,17 +29,17 @@ TEST_F(Buttons, AKeyPressesOnceAndNotThroughAPopup) {
 
 TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheFocusedChoice) {
     const QString content = R"(%1 {
-        Tile { name: "tile"; width: 300 } Switch { name: "switch" } DropDown { name: "list"; options: ["one"] } Slider { name: "slider"; width: 300 }
+        Tile { name: "tile"; width: 300 } Tile { name: "chosen"; width: 300; on: true } Switch { name: "switch" } DropDown { name: "list"; options: ["one"] } Slider { name: "slider"; width: 300 }
         ExpandableToggle { name: "card"; takesEnter: true } Button { name: "light"; kind: "light" } Button { name: "main"; kind: "%2" }
     })";
     struct Case {
         const char *focused, *pressed, *pressedWithoutMain;
     };
-    constexpr Case cases[] = {{"tile", "main", "tile"}, {"switch", "main", "switch"}, {"slider", "main", ""},
-                              {"card", "card", "card"}, {"light", "light", "light"},  {"list", "main", "list"}};
+    constexpr Case cases[] = {{"tile", "tile", "tile"}, {"chosen", "main", "chosen"}, {"switch", "main", "switch"}, {"slider", "main", ""},
+                              {"card", "card", "card"}, {"light", "light", "light"},   {"list", "list", "list"}};
     for (const auto& [root, kind] : {std::pair("Stack", "main"), {"PopupFrame", "reward"}, {"DropDownFrame", "snow"}}) {
         Open(content.arg(root, kind));
-        for (const auto* name : {"tile", "switch", "list", "card", "light", "main"}) Note(Get<Button>(name).OnClick, name);
+        for (const auto* name : {"tile", "chosen", "switch", "list", "card", "light", "main"}) Note(Get<Button>(name).OnClick, name);
         for (const auto& [focused, pressed, pressedWithoutMain] : cases) {
             for (const bool usable : {true, false}) {
                 SCOPED_TRACE(std::string(root) + ", " + focused + (usable ? "" : ", nothing to go on with"));
@@ -50,8 +50,9 @@ TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheF
                 EXPECT_EQ(Heard(), expected.empty() ? std::vector<std::string>() : std::vector{expected});
             }
         }
-        EXPECT_TRUE(Get<DropDown>("list").IsOpen());
+        Get<DropDown>("list").SetOpen(true);
         Get<TouchArea>("main").SetInteractable(true);
+        Frames();
         user.Key(Qt::Key_Return);
         EXPECT_FALSE(Get<DropDown>("list").IsOpen()) << "it covers the main button";
         heard.clear();

@@ -43,6 +43,7 @@ TEST_F(Fields, WhatIsPastedIntoOneLineHasNoLineBreaks) {
 }
 
 TEST_F(Fields, ALetterThatIsStillBeingComposedIsKeptWhenTheTypingEnds) {
+    device.Change([](DeviceProfile& p) { p.keyboardHeight = 900; }); // a tap beside the field puts it away
     for (const char* kind : {"Field", "TextBox"}) {
         Open(QString("Body { %1 { name: 'word' } }").arg(kind));
         auto& field = Get<InputField>("word");

@@ -3,6 +3,7 @@
 namespace ui {
 
 void InputFieldWithError::ShowError(const QString& message) {
+    HideError(); // the same again is one more wrong try
     Item().SetProperty("error", message);
     Item().SetProperty("faulty", true);
 }

@@ -102,6 +102,7 @@ class DropDownItem : public TouchItemOf<DropDown> {
     Q_PROPERTY(int index READ Index NOTIFY changed)
     Q_PROPERTY(QString value READ Value NOTIFY changed)
     Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
+    Q_PROPERTY(bool takesEnter MEMBER takesEnter)
 public:
     explicit DropDownItem(QQuickItem* parent = nullptr) : TouchItemOf(parent) {}
     Q_INVOKABLE bool press() { return PressByKey(true); } // its own open list covers it

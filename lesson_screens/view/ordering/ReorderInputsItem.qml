@@ -8,6 +8,7 @@ ReorderItem {
     implicitHeight: 168
     inUse: field.selected
     receiver.z: field.selected ? -1 : 0 // it takes the finger first, so that a scroll opens no keyboard
+    receiver.data: TapHandler { onTapped: field.setCaret(point.scenePosition) }
 
-    Field { id: field; name: "input"; x: row.textX - 48; width: row.width - x - 132; bare: true; inputMethodHints: Qt.ImhNoPredictiveText }
+    Field { id: field; name: "input"; x: row.textX - 48; width: row.width - x - 132; bare: true; faulty: row.mark === "wrong"; inputMethodHints: Qt.ImhNoPredictiveText }
 }

@@ -1,5 +1,6 @@
 #include "lesson_screens/view/ordering/lesson_reorder_inputs_screen.h"
 #include <QJsonArray>
+#include "engine/device/device.h"
 #include "records/steps/typed_answers.h"
 
 namespace lesson_screens {
@@ -23,6 +24,7 @@ Routine LessonReorderInputsScreenView::SetContent(records::ReorderInputData step
 void LessonReorderInputsScreenView::OnViewEnable() {
     BindTorvikEvent(reorderSystem->onItemsSwapped, [this](int) { HideWrongAnswersValidation(); });
     BindTorvikEvent(reorderSystem->onScrollBegin, [this] {
+        if (Device::Now().Profile().keyboardHeight <= 0) return; // there is nothing to put away
         for (auto* row : rows) row->Input().Deselect();
     });
 }

@@ -21,7 +21,8 @@ void AnswerTyping::Follow(const std::vector<InputField*>& to) {
         bindings.Add(field->OnValueChanged, {this, [this](const QString&) { OnChanged(); }});
         bindings.Add(field->OnEndEdit, {this, [this, field](const QString&, EndEditReason reason) {
                                             OnChanged();
-                                            if (reason == EndEditReason::Submitted) GoOnFrom(*field);
+                                            left = reason == EndEditReason::Submitted ? nullptr : field;
+                                            if (!left) GoOnFrom(*field);
                                         }});
     }
 }
@@ -47,24 +48,31 @@ bool AnswerTyping::IsUnderWay() const { return std::ranges::any_of(UsableFields(
 
 void AnswerTyping::Start() {
     const auto usable = UsableFields();
-    if (!usable.empty() && !IsUnderWay() && !Continue()) usable.front()->Select();
+    if (usable.empty() || IsUnderWay()) return;
+    if (std::ranges::count(usable, left)) return left->Select();
+    if (!Continue()) usable.front()->Select();
 }
+
+static bool isEmpty(const InputField* field) { return field->Text().trimmed().isEmpty(); }
 
 bool AnswerTyping::Continue() {
     const auto usable = UsableFields();
-    const auto empty = std::ranges::find_if(usable, [](const auto* field) { return field->Text().trimmed().isEmpty(); });
+    const auto empty = std::ranges::find_if(usable, isEmpty);
     if (empty != usable.end()) (*empty)->Select();
     return empty != usable.end();
 }
 
-void AnswerTyping::Stop() {
+void AnswerTyping::Stop(bool forNow) {
     for (auto* field : UsableFields()) field->Deselect();
+    if (!forNow) left = nullptr;
 }
 
 void AnswerTyping::GoOnFrom(const InputField& field) {
     if (IsUnderWay()) return; // the step has moved on by itself
     const auto usable = UsableFields();
     const auto next = std::ranges::upper_bound(usable, &field, isReadBefore);
-    next == usable.end() ? OnDone() : (*next)->Select();
+    if (next == usable.end()) return OnDone();
+    const auto empty = std::find_if(next, usable.end(), isEmpty);
+    (empty == usable.end() ? *next : *empty)->Select();
 }
 }

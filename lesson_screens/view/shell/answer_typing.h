@@ -13,9 +13,9 @@ public:
     static std::vector<InputField*> FieldsBelow(const SceneNode& node);
 
     void Follow(const std::vector<InputField*>& to); // in place of those before
-    void Start();                                    // in the first empty field, or else in the first
+    void Start();                                    // where it was left, or in the first empty field, or else in the first
     bool Continue();                                 // in the first empty field, if there is one
-    void Stop();
+    void Stop(bool forNow);
     bool IsUnderWay() const;
 
 private:
@@ -23,6 +23,7 @@ private:
     void GoOnFrom(const InputField& field);
 
     std::vector<std::weak_ptr<SceneNode>> fields;
+    InputField* left = nullptr; // other than by Enter; it may be gone
     SignalBindings bindings;
 };
 }

@@ -62,6 +62,7 @@ void LessonStepScreenView::UpdateMainButtonLook() {
 
 // Until it can be pressed, the typing goes on.
 void LessonStepScreenView::PressMainButton() {
+    if (listAmongFields && listAmongFields->Index() < 0) return listAmongFields->SetOpen(true);
     if (!buttonLesson->Enabled() || !buttonLesson->IsInteractable()) return typing->Start();
     Rect().SetProperty("focus", true);
     buttonLesson->onClick();
@@ -102,13 +103,14 @@ void LessonStepScreenView::GiveKeysTo(Keys to) {
         if (auto* field = std::exchange(fieldToMend, nullptr)) field->Select();
         else typing->Start();
     } else {
-        typing->Stop();
+        typing->Stop(to == Keys::Elsewhere);
     }
     const bool isTyping = std::ranges::any_of(AllFields(), &InputField::IsSelected);
     Rect().SetProperty("focus", to != Keys::Elsewhere && !isTyping);
 }
 
 void LessonStepScreenView::PassKeysOnFrom(DropDown& list) {
+    listAmongFields = &list;
     BindTorvikEvent(list.OnHide, [this, &list] {
         if (keys == Keys::Answer && list.Index() >= 0 && !typing->Continue()) Rect().SetProperty("focus", true);
     });

@@ -64,7 +64,8 @@ protected:
     virtual std::vector<InputField*> AnswerFields() const { return {}; }
     std::vector<InputField*> AllFields() const { return AnswerTyping::FieldsBelow(Node()); }
     InputField* fieldToMend = nullptr; // typing begins here after a wrong try
-    // From OnViewEnable, for a list among the fields: once it has closed on a choice, the keys go on from it.
+    // From OnViewEnable, for a list among the fields: Enter in the last field opens it while nothing is chosen, and once it has
+    // closed on a choice, the keys go on from it.
     void PassKeysOnFrom(DropDown& list);
     // For a main button that is only switched when an edit ends: how it would be switched now. Meanwhile it looks so.
     virtual bool MainButtonEnabledAfterEdit() const { return buttonLesson->IsInteractable(); }
@@ -94,6 +95,7 @@ private:
     Widget<ShiftComponent> loading{this, "loading"};
     Widget<Panel> raycastBlocker{this, "blocker"}, header{this, "header"};
     Inject<ui::IScreensController> StepScreens{this};
+    DropDown* listAmongFields = nullptr;
     LessonPopupComponent* sheet = nullptr; // on the statement's panel, once there has been one
     std::shared_ptr<AnswerTyping> typing = Make<AnswerTyping>();
     Keys keys = Keys::Elsewhere;

@@ -45,6 +45,7 @@ void EmailFormView::BindEnterKey(InputField& field, std::function<void()> action
 void PasswordFormView::ShowError(const QString& message) {
     ShowEmailError(message);
     ShowPasswordError(message);
+    inputPassword->Item().Select(); // it is seldom the address
 }
 
 void PasswordFormView::OnViewEnable() {
