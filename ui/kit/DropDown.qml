@@ -46,6 +46,7 @@ Engine.DropDown {
             readonly property real below: height - Device.safeBottom - 72 - box.bottom
             readonly property real above: box.top - Device.safeTop - 36
             readonly property bool upwards: below < 700 && above > below
+            readonly property real room: upwards ? Math.min(above, 900) : below < 1110 ? below : 900 // it ends above the main button, or covers it
 
             function follow() { box = drop.mapToItem(drop.canvas(), 0, drop.height - frame.boxHeight, drop.width, frame.boxHeight) }
 
@@ -62,7 +63,7 @@ Engine.DropDown {
                 x: blocker.box.x
                 y: blocker.upwards ? blocker.box.top - 18 - height : blocker.box.bottom + 18
                 width: blocker.box.width
-                height: Math.min(drop.options.length * Look.touch + 36, 900, blocker.upwards ? blocker.above : blocker.below)
+                height: Math.min(drop.options.length * Look.touch + 36, blocker.room)
                 radius: 48
                 border.color: Look.act
 
