@@ -5,6 +5,7 @@
 namespace lesson_screens {
 
 void LessonGeographyScreenMediator::OnAwake() {
+    View->SetMainButtonEnabled(false);
     View->ShowLoading();
     Background::Run([step = StepData] { return RegionMap::Read(step); }, {this, &LessonGeographyScreenMediator::OnMapRead});
 }
@@ -19,8 +20,8 @@ void LessonGeographyScreenMediator::OnMapRead(const RegionMap& map) {
 
     if (StepData.IsLearning)
         View->SetHeader("Click on any " + View->ItemWord(false));
-    else if (!options.empty())
-        AskCurrent();
+    else
+        options.empty() ? View->SetMainButtonEnabled(true) : AskCurrent();
     Ready();
     View->HideLoading();
 }

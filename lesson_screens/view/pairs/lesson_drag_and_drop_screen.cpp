@@ -69,6 +69,7 @@ void LessonDragAndDropScreenMediator::OnPicturesLoaded() {
 }
 
 void LessonDragAndDropTextScreenMediator::OnAwake() {
+    View->SetMainButtonEnabled(false);
     std::vector<DragAndDropPair> pairs;
     for (const auto& option : StepData.dragToMatchTextOptions)
         pairs.push_back({.label = option.dragToMatchTextOptionTextTop, .text = option.dragToMatchTextOptionTextBottom});
