@@ -589,6 +589,12 @@ TEST_F(StreakRules, TheScreenCountsADayThatIsPaidLate) {
     EXPECT_TRUE(user.Find("Extend Your 1 Day Streak!"));
 }
 
+TEST_F(StreakRules, WhatBeganWhileTheClockWasAheadCountsForToday) {
+    OpenAt("03-04 09:00");
+    EXPECT_TRUE(Streak().ExtendLate(accounts::StreakAction::Recreate, Clock::Now().addDays(400)));
+    EXPECT_EQ(Streak().GetDayStateNow(), (IStreakController::DayState{1, true, false}));
+}
+
 TEST_F(StreakRules, TheQuestionAboutALostOneEndsHoweverItsPopupDoes) {
     PractiseInMarch(3, 3);
     OpenAt("03-06 12:00");

@@ -1,6 +1,8 @@
 #include <QScopeGuard>
 #include "engine/canvas/window.h"
+#include "engine/device/clock.h"
 #include "learning/hearts/hearts_controller.h"
+#include "learning/streaks/streak_controller.h"
 #include "learning/tutorials/tutorials_controller.h"
 #include "palace/catalogue/memory_palaces_controller.h"
 #include "palace/transfer/transfer_event.h"
@@ -392,6 +394,16 @@ TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplained
     }
     EXPECT_TRUE(isRewarded);
     EXPECT_TRUE(user.Find("Leave yourself notes"));
+}
+
+TEST_F(PalaceVisitHUD, ARecallOverMidnightCountsForTheDayOnWhichItBegan) {
+    Clock::SetNow(QDateTime({2025, 3, 11}, {23, 55}, Clock::Zone()));
+    BeginToRecallTheCloakroom(2);
+    const auto streak = Get<learning::IStreakController>();
+    ASSERT_TRUE(streak->ExtendLate(accounts::StreakAction::LessonComplete, Clock::Now().addDays(-1)));
+    Clock::SetNow(QDateTime({2025, 3, 12}, {0, 2}, Clock::Zone()));
+    Engine().InstantModeComplete();
+    EXPECT_EQ(streak->GetDayStateNow(), (learning::IStreakController::DayState{2, false, false}));
 }
 
 TEST_F(PalaceVisitHUD, ASkippedFadeLetsItsSequenceGoOnAndTheNoticePlaysOnce) {

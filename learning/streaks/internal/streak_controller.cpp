@@ -72,7 +72,7 @@ void StreakController::Extend(accounts::StreakAction action) {
 }
 
 bool StreakController::ExtendLate(accounts::StreakAction action, const QDateTime& practisedAt) {
-    const auto moment = OnStreakClock(practisedAt);
+    const auto moment = OnStreakClock(std::min(practisedAt, Clock::Now())); // the clock may have been ahead
     if (const auto day = DayStateAt(moment); day.isExtended || day.isLost) return false;
     AddDay(action, moment);
     return true;

@@ -6,6 +6,7 @@
 namespace palace {
 
 void HUDRecreatePopupsProcessor::OnEnable() {
+    EventMap->Map(EngineEvent::ModeSwitchComplete, this, [this] { begunAt = Clock::Now(); });
     const auto extendStreak = [this](const auto&...) { ExtendStreak(); };
     EventMap->Map(EngineEvent::RecreateSingleRoomComplete, this, extendStreak);
     EventMap->Map(EngineEvent::RecreateSequentialActiveRoomComplete, this, extendStreak);
@@ -32,11 +33,11 @@ void HUDRecreatePopupsProcessor::OnDisable() {
     HUDProcessorBase::OnDisable();
 }
 
+// For the day on which the recall began, as a lesson does, or else for that on which it ended.
 void HUDRecreatePopupsProcessor::ExtendStreak() {
     if (!StreakController->Enabled()) return;
-    StreakController->ForceUpdateStats(); // a visit may last over midnight
-    if (!StreakController->CurrentStreakDayExtended() && !StreakController->CurrentStreakDayIsLost())
-        StreakController->Extend(accounts::StreakAction::Recreate);
+    for (const auto& moment : {begunAt, Clock::Now()})
+        if (StreakController->ExtendLate(accounts::StreakAction::Recreate, moment)) return;
 }
 
 // Below 0: the amount is not known yet.

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include "engine/device/clock.h"
 #include "learning/streaks/streak_controller.h"
 #include "palace/transfer/transfer_palaces_controller.h"
 #include "palace/transfer/transfer_popup_data.h"
@@ -33,6 +34,7 @@ class HUDRecreatePopupsProcessor final : public HUDProcessorBase {
     Inject<learning::IStreakController> StreakController{this};
     Inject<services::INotificationsController> NotificationsController{this};
     Inject<ITransferPalacesController> TransferPalacesController{this};
+    QDateTime begunAt = Clock::Now(); // when the palace was entered, or the mode switched last
     std::deque<Pending> popups;
     const ui::PopupBase* pendingPopup = nullptr; // the one that is up
     bool isRunning = false, owesFollowUps = false;
