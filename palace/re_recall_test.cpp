@@ -165,13 +165,13 @@ TEST_F(ReRecall, ARoomClimbsFallsAndStartsAnewAndEachMilestonePaysOnce) {
         {0, NotPresent, D0, true, 2},
         {20 * hour - 1, PendingNextMilestone, D0, true, 0},
         {1, PendingTransfer, D1, true, 2},
-        {3 * day - 1, PendingTransfer, D3, true, 2},
-        {4 * day, PendingTransfer, D7, true, 2},
-        {13 * day, PendingRecover, D7, true, 0},
-        {15 * day - 1, PendingRecover, D7, false, 0},
+        {3 * day + 3 * hour - 1, PendingTransfer, D3, true, 2},
+        {4 * day - 4 * hour, PendingTransfer, D7, true, 2},
+        {13 * day + 3 * hour, PendingRecover, D7, true, 0},
+        {15 * day + 3 * hour - 1, PendingRecover, D7, false, 0},
         {1, PendingRecover, D3, true, 0},
         {4 * day, PendingTransfer, D7, true, 0},
-        {17 * day - 1, PendingRecover, D1, false, 0},
+        {17 * day + 3 * hour - 1, PendingRecover, D1, false, 0},
         {1, Expired, D0, false, 0},
         {-1, PendingRecover, D1, false, 0}, // the clock is set back
         {400 * day, Expired, D0, true, 0},
@@ -236,7 +236,7 @@ TEST_F(ReRecall, TheListsPutTheUrgentFirstAndSurviveOddRecords) {
     Store("1#cloakroom", D1140, 0);
     Store("1#library", D0, 21 * hour);
     Store("1#kitchen", D0, 43 * hour);
-    Store("2#lamp-room", D7, 13 * day);
+    Store("2#lamp-room", D7, 14 * day);
     Store("3#luggage-van", TransferMilestoneId::None, 0);
     Store("9#gone", D0, 21 * hour);
     Store("1#a#b", D0, 21 * hour);
@@ -280,25 +280,26 @@ TEST_F(ReRecall, ACardCountsDownAndChangesByItself) {
     EXPECT_FALSE(user.Find(card + "congrats"));
     EXPECT_FALSE(user.Get(card + "main").property("interactable").toBool());
     EXPECT_EQ(at(20 * hour - 1), "Transfer available in: 00:00:01");
-    EXPECT_EQ(at(20 * hour), "Transfer expires in: 24:00:00");
+    EXPECT_EQ(at(20 * hour), "Transfer expires: tomorrow");
+    EXPECT_EQ(at(27 * hour), "Transfer expires in: 24:00:00");
     EXPECT_EQ(Text(card + "reward"), "+1");
     Press(card + "main");
     EXPECT_EQ(std::pair(visit->mode.mode, visit->mode.StartRoomAlias), std::pair(MemoryPalaceMode::SingleRoom, QString("cloakroom")));
 
-    at(21 * hour);
+    at(28 * hour);
     Recall("cloakroom");
-    EXPECT_EQ(header(), "Transfer available in: 2 days");
-    EXPECT_EQ(at(28 * hour), "Transfer available in: 1 day");
-    EXPECT_EQ(at(29 * hour), "Transfer available: tomorrow");
-    EXPECT_EQ(at(93 * hour), "Loss of progress in: 24:00:00");
+    EXPECT_EQ(header(), "Transfer available in: 1 day");
+    EXPECT_EQ(at(32 * hour), "Transfer available: tomorrow");
+    EXPECT_EQ(at(103 * hour), "Loss of progress in: 24:00:00");
     EXPECT_EQ(Text(card + "main"), "Recover");
-    at(117 * hour);
+    at(127 * hour);
     EXPECT_EQ(Text(card + "main"), "Start Transfer");
 
-    Data().Transfer.SetTransferMilestone(room, "1#cloakroom", D0, transferNow()); // on another device
+    Data().Transfer.SetTransferMilestone(room, "1#cloakroom", D3, transferNow()); // on another device
     Get<IEventDispatcher>()->Dispatch(accounts::UserDataEvent::Overtaken);
     Frames();
-    EXPECT_EQ(Text(card + "congrats"), "First Transfer!");
+    EXPECT_EQ(Text(card + "congrats"), "Day 3 Transfer!");
+    EXPECT_EQ(header(), "Transfer available in: 3 days");
 }
 
 TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
@@ -327,7 +328,7 @@ TEST_F(ReRecall, TheScreenShowsWhatMattersAndAsksForWhatIsMissing) {
     EXPECT_GT(compared, 0);
 
     Show(Screens::MemoryPalaces);
-    Store("2#lamp-room", D7, 13 * day);
+    Store("2#lamp-room", D7, 14 * day);
     Store("2#boathouse", D1, 2 * day + 15 * hour);
     Show(Screens::Transfer);
     EXPECT_EQ(Text("buttonTransfer"), "Re-recall 2");
@@ -383,11 +384,11 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
 
     SetPermission(PermissionStatus::Allowed);
     device.Pause(true);
-    EXPECT_THAT(Waiting(), ElementsAre("2000 in 3660 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
-                                       "2001 in 32400 s, badge 2: Recall the Kitchen soon to reach Day 3 and earn 1 coin.",
-                                       "2002 in 46800 s, badge 2: One recall brings it back to Day 1.",
-                                       "2003 in 79200 s, badge 2: Recall the Living room soon to reach Day 1 and earn 2 coins."));
-    Frames(1, 3659);
+    EXPECT_THAT(Waiting(), ElementsAre("2000 in 18000 s, badge 2: Recall all 10 loci to reach Day 1 and earn 2 coins.",
+                                       "2001 in 43200 s, badge 2: Recall the Kitchen soon to reach Day 3 and earn 1 coin.",
+                                       "2002 in 104400 s, badge 2: Recall the Living room soon to reach Day 1 and earn 2 coins.",
+                                       "2003 in 129600 s, badge 2: One recall brings it back to Day 1."));
+    Frames(1, 17999);
     EXPECT_THAT(notifications.Shown(), IsEmpty());
     Frames(1, 1);
     const auto onDisk = NotificationCenter::ReadLists(Storage::DataFolder());
@@ -397,14 +398,28 @@ TEST_F(ReRecallReminders, WaitWithTheirTextSecondAndBadgeAndComeInTime) {
     EXPECT_EQ(notifications.Waiting().size() + notifications.Shown().size(), 0u);
 }
 
+TEST_F(ReRecallReminders, RingAtTheHourOfTheLastRecall) {
+    SetPermission(PermissionStatus::Allowed);
+    Store("1#kitchen", D0, 0);
+    for (const auto& milestone : Get<services::IConfigController>()->Config().Transfer.Milestones) {
+        Data().Transfer.SetTransferMilestone(room, "1#kitchen", milestone.Id, transferNow());
+        Transfers().Initialize();
+        device.Pause(true);
+        EXPECT_EQ(notifications.Waiting().empty(), milestone.Id == D1140);
+        for (const auto& reminder : notifications.Waiting())
+            EXPECT_EQ(Clock::Now().secsTo(reminder.fireTime) % day, 0) << reminder.text.toStdString() << " after " << int(milestone.Id);
+        device.Pause(false);
+    }
+}
+
 TEST_F(ReRecallReminders, ThatCameDueWhileTheComputerSleptAreShownIfTheyAreStillTrue) {
     Store("1#living-room", D0, 19 * hour);
     Store("1#kitchen", D1, 2 * day + 12 * hour);
     SetPermission(PermissionStatus::Allowed);
     device.Pause(true);
-    Frames(1, 23 * hour);
+    Frames(1, 30 * hour);
     const auto is = [](int id) { return Field(&SystemNotification::id, id); };
-    EXPECT_THAT(notifications.Shown(), ElementsAre(is(2000), is(2002), is(2003))) << "it is too late for the kitchen's Day 3";
+    EXPECT_THAT(notifications.Shown(), ElementsAre(is(2000), is(2002))) << "it is too late for the kitchen's Day 3";
 }
 
 TEST_F(ReRecallReminders, AreSixteenOfEachKindAndTheStreakGoesByTheMoment) {
