@@ -176,8 +176,10 @@ TEST_F(ReRecall, ARoomClimbsFallsAndStartsAnewAndEachMilestonePaysOnce) {
         {-1, PendingRecover, D1, false, 0}, // the clock is set back
         {400 * day, Expired, D0, true, 0},
         {0, PendingNextMilestone, D0, false, 0},
-        {-400 * day, PendingNextMilestone, D0, false, 0}, // it had been far ahead
-        {20 * hour, PendingTransfer, D1, false, 0},
+        {-400 * day, PendingTransfer, D1, true, 0}, // it had been far ahead
+        {0, PendingNextMilestone, D1, false, 0},
+        {-400 * day, PendingTransfer, D3, false, 0}, // it is far behind
+        {400 * day, PendingNextMilestone, D1, false, 0},
     };
     for (const auto& step : steps) {
         SCOPED_TRACE(&step - steps);

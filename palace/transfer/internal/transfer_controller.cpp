@@ -40,11 +40,13 @@ TransferData TransferController::GetTransfer(TransferType type, const QString& i
                                     : "Adding new entry to the dictionary.");
     if (holds) return kept->second.data;
 
-    if (const auto* record = Node().Find(type, id)) {
-        // The clock was ahead at that recall, and the room would be closed to others until then. Two devices' clocks differ by less.
-        constexpr qint64 clockErrorSeconds = 60;
-        if (record->MilestoneReachedTimestamp > now + clockErrorSeconds) Node().SetTransferMilestone(type, id, record->MilestoneId, now);
-        data = ladder.SnapshotOf(*record, now);
+    if (const auto* stored = Node().Find(type, id)) {
+        // One that lies further ahead than its wait is due. The clock was wrong then, and would keep the room closed for as long; or it
+        // is wrong now: so nothing is written.
+        auto record = *stored;
+        if (const auto* reached = ladder.Nearest(record.MilestoneId); reached && record.MilestoneReachedTimestamp - now > reached->Duration)
+            record.MilestoneReachedTimestamp = now - reached->Duration;
+        data = ladder.SnapshotOf(record, now);
     }
     cache[{type, id}] = {data, now, data.EndOfStatus().value_or(TransferWindow::Never)};
     ++updateCheckValue;
