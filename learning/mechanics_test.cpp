@@ -270,13 +270,12 @@ TEST_F(PalaceIntroTutorial, FollowsTheLessonsOfItsModule) {
         lessons()->Start(lessons()->GetLesson(1, c.moduleId), LessonStartContext::None);
         ASSERT_TRUE(lessons()->CurrentLesson());
         Dispatch(LessonEvent::StartSuccess);
-        records::LessonAttempt attempt;
-        attempt.StartedTimes = c.startedTimes;
-        attempt.CompletedTimes = c.completedTimes;
-        Get<IEventDispatcher>()->Dispatch(LessonEvent::AttemptUpdated, attempt);
+        lessons()->UpdateAttempt({.lessonId = 2, .StartedTimes = 1, .CompletedTimes = 1}); // on another device
+        lessons()->UpdateAttempt({.lessonId = 1, .StartedTimes = c.startedTimes, .CompletedTimes = c.completedTimes});
         const auto info = Get<ITutorialsController>()->TryGetTutorialInfo(TutorialId::MemoryPalacesIntroLesson);
         EXPECT_EQ(info ? info->State : TutorialState::None, c.state) << "case " << &c - cases;
         lessons()->ResetLessonInfo(true);
+        lessons()->ResetAttempts();
     }
 }
 

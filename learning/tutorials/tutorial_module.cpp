@@ -9,8 +9,6 @@
 
 namespace learning {
 
-static bool wasPlayedToTheEnd(const records::LessonAttempt& attempt) { return attempt.CompletedTimes >= 1 && attempt.IsFinished(); }
-
 void TutorialModule::PostConstruct() {
     InjectionBinder->Bind<ITutorialsController, TutorialsController>();
     MediationBinder->Bind<LessonHeartsTutorialPopupView>().To<LessonHeartsTutorialPopupMediator>();
@@ -21,9 +19,7 @@ void TutorialModule::PostConstruct() {
         .To<TutorialStartCommand>(TutorialId::MemoryPalacesIntroLesson)
         .InSequence();
     CommandBinder->Bind(LessonEvent::AttemptUpdated)
-        .TriggerCondition([this](const records::LessonAttempt& attempt) {
-            return wasPlayedToTheEnd(attempt) && (IsInUnfinishedPalaceIntro() || HasFinishedPalaceIntroUnseen());
-        })
+        .TriggerCondition([this](const auto&) { return HasFinishedPalaceIntroUnseen(); })
         .To<TutorialCompleteCommand>(TutorialId::MemoryPalacesIntroLesson)
         .InSequence();
     CommandBinder->Bind(LessonEvent::AttemptsLoaded)
@@ -41,13 +37,13 @@ bool TutorialModule::IsInUnfinishedPalaceIntro() const {
     return !InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson);
 }
 
-// On another device, or in a run whose last reply was lost.
+// Just now, on another device, or in a run whose last reply was lost.
 bool TutorialModule::HasFinishedPalaceIntroUnseen() const {
     if (!InjectionBinder->Get<services::IConfigController>()->Config().MemoryPalaces.LessonIntro.Enabled) return false;
     if (InjectionBinder->Get<ITutorialsController>()->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson)) return false;
     const auto lessons = InjectionBinder->Get<ILessonController>();
     const auto* intro = lessons->GetLessonMemoryPalacesIntro();
     const auto attempt = intro ? lessons->GetAttempt(*intro) : nullptr;
-    return attempt && wasPlayedToTheEnd(*attempt);
+    return attempt && attempt->CompletedTimes >= 1 && attempt->IsFinished();
 }
 }
