@@ -453,6 +453,17 @@ TEST_F(LessonRuntime, ALessonDoneElsewhereDuringAnotherShowsAsDone) {
     EXPECT_EQ(lessons()->CurrentStep()->Index, 0);
 }
 
+TEST_F(LessonRuntime, ALessonThatIsShortenedMeanwhilePaysAtItsNewEnd) {
+    Play(Basics);
+    Begin(Sequel);
+    Storage::Write(files.filePath("content/curriculum/1.json"), Content()[0].replace(messages(4), messages(2)).toUtf8());
+    const backend::LocalServer edited(
+        {.dataFolder = files.filePath("server"), .contentFolder = files.filePath("content"), .cheapPasswordHash = true});
+    UseServer(edited.BaseUrl());
+    Next(2);
+    EXPECT_EQ(Get<ILociController>()->Loci(), 40);
+}
+
 TEST_F(LessonRuntime, ALessonOverMidnightCountsForOneDay) {
     EnableStreaks();
     Play(Basics);

@@ -16,7 +16,6 @@ void StepPlayer::PostConstruct() {
 
 void StepPlayer::Begin(std::shared_ptr<const records::LessonAttempt> attempt) {
     if (!attempt) throw std::logic_error("The lesson has no attempt");
-    run.stepsCount = attempt->StepsCount;
     run.attempt = std::move(attempt);
 }
 
@@ -43,7 +42,7 @@ bool StepPlayer::IsMenuAvailable() const {
 
 bool StepPlayer::IsOnTheLastStep() const {
     const auto newest = run.steps.Newest();
-    return newest && newest->Step.Number >= run.stepsCount;
+    return newest && newest->Step.Number >= StepsCount();
 }
 
 void StepPlayer::SetCurrentStep(const records::LessonStep& step) {

@@ -16,7 +16,7 @@ public:
 
     const std::shared_ptr<const records::LessonAttempt>& Attempt() const { return run.attempt; }
     const StepHistory& Steps() const { return run.steps; }
-    int StepsCount() const { return run.stepsCount; }
+    int StepsCount() const { return run.attempt ? run.attempt->StepsCount : 0; } // the lesson may be edited meanwhile
     bool IsPaused() const { return run.isPaused; }
     bool CanGoBack() const;
     bool IsMenuAvailable() const;
@@ -35,7 +35,6 @@ public:
 private:
     struct Run {
         std::shared_ptr<const records::LessonAttempt> attempt;
-        int stepsCount = 0;
         StepHistory steps;
         std::vector<const ui::ScreenBase*> screens;    // each kind once
         const ui::ScreenBase* awaitedScreen = nullptr; // the newest step's, until that step is both shown and ready
