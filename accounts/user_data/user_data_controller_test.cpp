@@ -121,7 +121,7 @@ protected:
     static inline const QString ada = "ada@example.org", bob = "bob@example.org";
 };
 
-TEST_F(UserDocument, IsSavedAtPauseQuitRestartAndLogOutAndOnlyWhenChanged) {
+TEST_F(UserDocument, IsSavedWheneverTheUserLeavesAndOnlyWhenChanged) {
     EXPECT_EQ(Data().Account.Hearts(), 5);
     Controller().Save();
     EXPECT_EQ(Web::InFlight(), 0u);
@@ -130,23 +130,28 @@ TEST_F(UserDocument, IsSavedAtPauseQuitRestartAndLogOutAndOnlyWhenChanged) {
     Get<IEventDispatcher>()->Dispatch(::AppEvent::Pause, false);
     Rest();
     EXPECT_THAT(Stored(), IsEmpty());
-    device.Pause(true);
+    device.Focus(false);
     Rest();
     EXPECT_EQ(StoredLoci(), 21);
     EXPECT_FALSE(Data().CheckHasDirtyNodes());
 
     Data().Account.LociAdd(1);
+    device.Pause(true);
+    Rest();
+    EXPECT_EQ(StoredLoci(), 22);
+
+    Data().Account.LociAdd(1);
     Get<IAppController>()->Restart();
     Rest();
     EXPECT_FALSE(Corvane::IsRunning());
-    EXPECT_EQ(StoredLoci(), 22);
+    EXPECT_EQ(StoredLoci(), 23);
 
     Restart();
     Load();
     Data().Account.LociAdd(1);
     Pass(2h); // the token has expired
     LogOut();
-    EXPECT_EQ(StoredLoci(), 23);
+    EXPECT_EQ(StoredLoci(), 24);
 
     LogIn(ada);
     Load();
@@ -154,7 +159,7 @@ TEST_F(UserDocument, IsSavedAtPauseQuitRestartAndLogOutAndOnlyWhenChanged) {
     Pass(2h);
     device.Quit();
     Rest();
-    EXPECT_EQ(StoredLoci(), 24);
+    EXPECT_EQ(StoredLoci(), 25);
     EXPECT_THAT(Journals(), IsEmpty());
 }
 

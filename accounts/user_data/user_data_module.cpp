@@ -13,8 +13,9 @@ void UserDataModule::PostConstruct() {
     InjectionBinder->Bind<IUserDataRepository, UserDataRepository>();
     InjectionBinder->Bind<IUserDataController, UserDataController>();
 
+    // The user may go on with another device, and come back from it. A window that is not minimised only loses the focus.
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition(true).To<UserDataTrySaveCommand>();
-    // The user may have been on another device meanwhile. A window that was never minimised only gets its focus back.
+    CommandBinder->Bind(::AppEvent::Focus).TriggerCondition(false).To<UserDataTrySaveCommand>();
     CommandBinder->Bind(::AppEvent::Pause).TriggerCondition(false).To<UserDataRefreshCommand>();
     CommandBinder->Bind(::AppEvent::Focus).TriggerCondition(true).To<UserDataRefreshCommand>();
     CommandBinder->Bind(::AppEvent::Quitting).And(::AppEvent::Restarting).And(AuthEvent::LogOutStart).To<UserDataTrySaveCommand>();
