@@ -90,7 +90,7 @@ void UserAccount::Members(records::Fields& f) {
     f("verified", verified);
     f("verification_timestamp", verificationTimestamp);
     f("verification_message_timestamp", lastVerificationMessageTimestamp);
-    f("hearts", hearts); // no sum: each device has grown back the same ones
+    f("hearts", hearts); // no sum: each device has grown back the same ones. They go with their time (mergeUserData)
     f("hearts_timestamp", heartsChangedTimestamp);
     f("loci", loci, records::Merge::Sum);
     f("lociSpent", lociSpent, records::Merge::Sum);

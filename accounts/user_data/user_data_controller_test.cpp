@@ -403,6 +403,21 @@ TEST_F(UserDocument, WhatTwoDevicesHavePaidForIsPaidOnce) {
     EXPECT_EQ(Data().Streaks.StreakEntries().size(), 2u);
 }
 
+TEST_F(UserDocument, HeartsAndTheirTimeComeFromWhoeverChangedThemLast) {
+    for (const qint64 theirTime : {99, 100, 101}) {
+        Data().Account.ChangeHearts(5, 50);
+        Data().Account.LociAdd(1);
+        Save();
+        Data().Account.ChangeHearts(4, 100); // without network
+        Frames();
+        Pass(1min);
+        StoreElsewhere({{"account", Format(R"({"hearts":5,"hearts_timestamp":{0}})", theirTime)}}); // grown back
+        Save();
+        EXPECT_EQ(Data().Account.Hearts(), theirTime > 100 ? 5 : 4);
+        EXPECT_EQ(Data().Account.HeartsChangedTimestamp(), std::max<qint64>(theirTime, 100));
+    }
+}
+
 TEST_F(UserDocument, AStreakThatTwoDevicesHaveSeenLostIsLostOnceAndKeepsItsPay) {
     Data().Streaks.AddStreakEntry(UserStreakEntry::ActionEntry(6, 100, 200, StreakAction::Recreate, 5));
     Data().Account.LociAdd(5);

@@ -58,8 +58,16 @@ DocumentFields mergeUserData(const UserDataSides& sides, const records::Config* 
         UserData().Nodes());
     if (!bothChangedTheAccount) return merged;
 
-    // A day, a milestone or a room that both have claimed since is one in the merged document, and is paid once.
     auto account = UserDataSerializer::Deserialize<UserAccount>(merged["account"]);
+    // Hearts go with their time: an old loss beside a newer time would have to be waited out once more.
+    const auto accountIn = [](const DocumentFields& side) { return UserDataSerializer::Deserialize<UserAccount>(side.at("account")); };
+    const auto mine = accountIn(sides.ours), others = accountIn(sides.theirs);
+    if (mine.HeartsChangedTimestamp() != others.HeartsChangedTimestamp()) {
+        const auto& later = mine.HeartsChangedTimestamp() > others.HeartsChangedTimestamp() ? mine : others;
+        account.GrowHearts(later.Hearts(), later.HeartsChangedTimestamp());
+    }
+
+    // A day, a milestone or a room that both have claimed since is one in the merged document, and is paid once.
     const auto before = paymentsIn(sides.base, config), ours = paymentsIn(sides.ours, config);
     for (const auto& [reason, loci] : paymentsIn(sides.theirs, config)) {
         if (before.contains(reason) || !ours.contains(reason)) continue;
