@@ -27,9 +27,8 @@ struct Themes : UiTest {
     std::shared_ptr<services::ISettingsController> settings;
 };
 
-TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
+TEST_F(Themes, FollowTheSystemWheneverItChanges) {
     SetSystemDark(true);
-    Device::Now().Focus(true);
     EXPECT_THAT(Heard(), IsEmpty());
     Initialize();
     Initialize();
@@ -37,17 +36,9 @@ TEST_F(Themes, FollowTheSystemWhenTheAppComesBack) {
     EXPECT_TRUE(Appearance::IsDark());
 
     SetSystemDark(false);
-    Device::Now().Pause(true);
     settings->Set(services::Settings::MusicEnabled, false);
-    EXPECT_THAT(Heard(), IsEmpty());
-    Device::Now().Pause(false);
     EXPECT_THAT(Heard(), ElementsAre("light"));
     EXPECT_FALSE(Appearance::IsDark());
-
-    Device::Now().Focus(false);
-    SetSystemDark(true);
-    Device::Now().Focus(true);
-    EXPECT_THAT(Heard(), ElementsAre("dark"));
 }
 
 TEST_F(Themes, TheUsersChoiceGoesBeforeTheSystems) {

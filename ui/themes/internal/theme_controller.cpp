@@ -1,6 +1,5 @@
 #include "ui/themes/internal/theme_controller.h"
 #include "engine/device/device.h"
-#include "engine_layer/app_controller.h"
 #include "services/settings/settings.h"
 
 namespace ui {
@@ -9,12 +8,7 @@ void ThemeController::Initialize() {
     if (initialized) return Log.Warn("Already initialized");
     Theme::SetTheme(Choose());
     initialized = true;
-    EventMap->Map(AppEvent::Pause, this, [this](bool paused) {
-        if (!paused) Update();
-    });
-    EventMap->Map(AppEvent::Focus, this, [this](bool focused) {
-        if (focused) Update();
-    });
+    Device::Now().OnChanged.Add({this, &ThemeController::Update}); // the desktop may say only later that it is dark
     EventMap->Map(services::SettingsEvent::Changed, this, [this](const services::SettingBase* setting) {
         if (setting == &services::Settings::Theme) Update();
     });
