@@ -286,8 +286,9 @@ protected:
         const auto way = FloorMap(from.Node(), Feet()).WayTo(near.Position());
         if (way.empty() || !std::ranges::all_of(way, [&](Vector3 point) { return Reach(point); })) throw fault("no way leads to it");
         if (std::abs(far.Position().y - Feet().y) > 1) {
-            if (!Reach(near.ToWorld({0, 0, 1.45}))) throw fault("the lift cannot be boarded");
+            Reach(door.Node().ToWorld({1, 0, -1.75})); // into the back corner, as far as the bars let
             for (int frames = 0; frames < 100 && std::abs(far.Position().y - Feet().y) > 0.05; ++frames) Frames(1, 0.1);
+            if (std::abs(far.Position().y - Feet().y) > 0.05) throw fault("the lift does not move");
         }
         if (!Reach(far.Position())) throw fault("cannot be passed");
         Frames(4, 0.1); // whoever is where they may not be is set back by now
@@ -354,6 +355,22 @@ TEST_P(Palaces, LetABodyWalkIntoEveryRoomAsItOpensAndBack) {
     WalkOnFrom(*palace->Rooms.front(), visited);
     for (const auto& room : configured.Rooms) inOrder << room.Alias;
     EXPECT_EQ(visited, inOrder);
+}
+
+// Through the doorway, or at least its sign over the lift.
+TEST_P(Palaces, ShowEachRoomToWhoeverGoesThere) {
+    Enter(true);
+    for (const auto& configuredRoom : configured.Rooms) {
+        Engine().SwitchMode(ModeInfo(Mode::Exploration).SetStartRoom(configuredRoom.Alias));
+        Frames(3, 0.1);
+        const auto& room = **std::ranges::find(palace->Rooms, configuredRoom.Alias, &RoomComponent::alias);
+        const Vector3 eye = Engine().GetPlayerPosition();
+        if (boxHolds(room.Node(), eye + Engine().GetPlayerRotation().Forward() * 2)) continue;
+        const auto& sign = *std::ranges::min(palace->RoomSigns, {}, [&](const auto& one) {
+            return one->room == room.roomId ? one->Node().Position().DistanceTo(eye) : HUGE_VAL;
+        });
+        EXPECT_NO_THROW(visitor.PointOf(sign.Node())) << qPrintable(room.alias);
+    }
 }
 
 TEST_P(Palaces, LetEveryLocusAndItsMarkerBeTapped) {

@@ -202,6 +202,21 @@ private:
 
     Frame InWorld(const Passage::Side& side) const { return house.rooms[side.room].frame * side.frame; }
 
+    // How far before a lift one stands who is to take it: where its sign can be read, as long as the way there is free.
+    float StepsBefore(const Passage& lift) const {
+        const Room& room = house.rooms[lift.from.room];
+        const auto isFree = [&](float away) {
+            const auto stops = [at = lift.from.frame({0, 1, away})](const Block& block) {
+                const Vec in = block.frame.Inside(at), out = (block.bounds.low - in).Most(in - block.bounds.high);
+                return out.x < 0.4f && out.y < 0.8f && out.z < 0.4f; // a body, from the ankles up
+            };
+            return std::ranges::none_of(room.walls, stops) && std::ranges::none_of(room.fences, stops);
+        };
+        float away = 0.75f;
+        while (away < 3.75f && isFree(away + 0.25f)) away += 0.25f;
+        return away;
+    }
+
     Node DoorNode(const Passage& passage) {
         const int id = firstDoorId + passage.to.room - 1;
         const Room& behind = house.rooms[passage.to.room];
@@ -222,7 +237,8 @@ private:
             const int room = firstRoomId + side->room;
             const Node trigger = boxed(nodeAt("Trigger", frame.Moved({0, 0, 0.75f})), standing(1.6f, 2, 1.5f), scene::VolumeLayer);
             way.children.emplace_back(trigger).doorTrigger = {room, id, side == &passage.to};
-            way.children.emplace_back(nodeAt("Spawn point", frame.Moved({0, 0, 0.7f}).Turned(180))).spawnPoint = {doorSpawn, room, id};
+            const float away = passage.IsLift() && side == &passage.from ? StepsBefore(passage) : 0.7f;
+            way.children.emplace_back(nodeAt("Spawn point", frame.Moved({0, 0, away}).Turned(180))).spawnPoint = {doorSpawn, room, id};
             Node sign = nodeAt("Sign", frame.Moved({0, signHeight, 0.05f}));
             sign.roomSign = {Add(sign, {.name = "Text", .label = {{{}, 0.22f, 1.4f, "#FFF4DC"}}}), false, firstRoomId + other->room};
             way.children.push_back(sign);
@@ -238,7 +254,7 @@ private:
                               {{-liftWidth / 2, -0.15f, -liftWidth / 2}, {liftWidth / 2, 0, liftWidth / 2}}, scene::SolidLayer);
         platform.id = ++lastId;
         platform.model = {asset::of(above, "lift.mesh")};
-        Node trigger = boxed({.name = "Trigger"}, standing(0.4f, 1.5f, 0.4f), scene::VolumeLayer); // so that one is all in
+        Node trigger = boxed({.name = "Trigger"}, standing(0.5f, 1.5f, 0.5f), scene::VolumeLayer); // one is all in, and a corner counts
         trigger.elevator = {platform.id,
                             AddSound(platform, asset::lift),
                             Add(lift, nodeAt("Below", stop(passage.from))),
