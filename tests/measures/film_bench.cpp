@@ -30,6 +30,7 @@ void playAFilm(benchmark::State& state) {
         auto& node = runtime.templates.Make(template_samples::pathOf("VideoBlock"), *runtime.stage.Top());
         auto& block = *node.Get<ui::VideoBlock>();
         block.SetData("1001", {});
+        learner.Settle(); // a press right after the last film's would count as a double tap
         state.ResumeTiming();
         learner.user.Press("play");
         stepUntil(runtime.stage, [&] { return block.Player().GetMediaPlayer().CanPlay(); });
