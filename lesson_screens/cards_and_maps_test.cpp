@@ -95,6 +95,25 @@ TEST_F(FindItOnTheMapDrawing, AShapeThatChangesLeavesNoLinesAroundIt) {
     EXPECT_TRUE(shown.copy(middle) == white.copy(middle));
 }
 
+TEST_F(FindItOnTheMapDrawing, ABoxHasItsCornersAndASlopeOfCellsNoStairs) {
+    Open({});
+    auto& grid = dynamic_cast<CellGrid&>(
+        templates.Make(Template("import Engine\nCellGrid { width: 900; height: 900; colors: ({ Chosen: 'black' }) }"), *page));
+    // Just inside the upper right corner of the cell in the middle, where its outline would be.
+    const auto isCornerDrawn = [&](int cellsPerSide, const std::vector<QPoint>& cells) {
+        grid.SetGrid(cellsPerSide, 15);
+        grid.SetOutlines({{cells, "Chosen"}});
+        Frames();
+        const double half = 0.5 / cellsPerSide, inside = 0.008;
+        return window.Surface().grabWindow().pixelColor(PointOf(grid, {0.5 + half - inside, 0.5 - half + inside})) == Qt::black;
+    };
+    EXPECT_TRUE(isCornerDrawn(3, {{2, 2}}));
+    std::vector<QPoint> stairs;
+    for (int row = 1; row <= 9; ++row)
+        for (int column = 1; column <= row; ++column) stairs.emplace_back(row, column);
+    EXPECT_FALSE(isCornerDrawn(9, stairs));
+}
+
 struct FindItOnTheMapAtlas : KitTest {
     // With all of them asked for at once, at the closest zoom.
     void ExpectAllCanBeHit(const records::AtlasRegion& region, records::Mode mode) {

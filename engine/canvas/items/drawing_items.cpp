@@ -204,7 +204,7 @@ CellGridItem::CellGridItem(QQuickItem* parent) : TouchItemOf(parent) {
     connect(this, &QQuickItem::heightChanged, drawing, renew);
 }
 
-// Cells have stairs for slopes. A line from edge to edge past each corner makes them slopes again.
+// Cells have stairs for slopes. A line from edge to edge past each corner makes them slopes again. A box has none.
 static QPainterPath withoutStairs(const QPainterPath& cells) {
     QPainterPath path;
     for (const QPolygonF& outline : cells.toSubpathPolygons()) {
@@ -214,7 +214,8 @@ static QPainterPath withoutStairs(const QPainterPath& cells) {
             const double cut = std::min(0.5, 1 / edge.length());
             smooth << edge.pointAt(cut) << edge.pointAt(1 - cut);
         }
-        path.addPolygon(smooth);
+        const bool isBox = outline.size() == 5;
+        path.addPolygon(isBox ? outline : smooth);
         path.closeSubpath();
     }
     return path;
