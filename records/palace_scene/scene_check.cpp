@@ -133,7 +133,7 @@ private:
     bool Carries(const Node& carrier, int item, std::set<int>& seen) const {
         bool found = false;
         carrier.Visit([&](const Node& inside) {
-            const int standing = inside.itemSpot && !inside.itemSpot->isAccessory ? inside.itemSpot->originalItem : 0;
+            const int standing = inside.itemSpot ? inside.itemSpot->originalItem : 0;
             if (!standing || found || !seen.insert(standing).second) return;
             found = standing == item || (items.contains(standing) && Carries(*items.at(standing), item, seen));
         });

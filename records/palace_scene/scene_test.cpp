@@ -26,6 +26,8 @@ TEST(PalaceScene, RefusesWhatTheEngineCouldNotStandOn) {
         {R"("item":{"id":7},"children":[{"name":"Shelf","itemSpot":{"originalItem":8,"spotType":1}},
              {"name":"B","item":{"id":8},"children":[{"itemSpot":{"originalItem":7,"spotType":1}}]}])",
          "A: stands on a spot of its own"},
+        {R"("id":4,"item":{"id":7,"accessory":4},"children":[{"itemSpot":{"originalItem":7,"spotType":1,"isAccessory":true}}])",
+         "A: stands on a spot of its own"},
         {R"j("clickable":{"onClick":[{"action":"system()"}]})j", "clickable.onClick[0].action"},
     };
     for (auto [fields, fault] : cases)
