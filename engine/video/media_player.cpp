@@ -1,8 +1,9 @@
 #include "engine/video/media_player.h"
+#include <QCoreApplication>
+#include <QThreadPool>
 #include <set>
 #include "engine/device/clock.h"
 #include "engine/device/device.h"
-#include "engine/scene/background.h"
 #include "engine/scene/stage.h"
 #include "engine/video/video_stream.h"
 
@@ -10,6 +11,16 @@ static std::set<const MediaPlayer*> livingMediaPlayers;
 
 QString ToString(MediaPlayerError error) {
     return error == MediaPlayerError::None ? "None" : error == MediaPlayerError::LoadFailed ? "LoadFailed" : "DecodeFailed";
+}
+
+// Where films end: in a moment, but long after on a dead line. The app does not stay for that, or its next start would find the data
+// folder taken.
+static QThreadPool& endingFilms() {
+    static auto* threads = [] {
+        qAddPostRoutine([] { endingFilms().waitForDone(1000); });
+        return new QThreadPool; // deleting it would wait for all
+    }();
+    return *threads;
 }
 
 MediaPlayer::MediaPlayer(PanelBody& body) : Panel(body) {
@@ -45,8 +56,7 @@ void MediaPlayer::CloseMedia() {
     buffered.clear();
     if (!stream) return;
     stream->Stop();
-    // Its thread may take a moment to end, which no frame should wait for.
-    Background::Run([ending = std::move(stream)] { ending->Join(); });
+    endingFilms().start([ending = std::move(stream)] { ending->Join(); });
 }
 
 void MediaPlayer::Play() {
