@@ -168,6 +168,13 @@ TEST_F(LessonsListCards, OpenAtATestThatWaitsBeforeTheNextLesson) {
     EXPECT_TRUE(user.HasInSight("Unit 3.1"));
 }
 
+TEST_F(LessonsListCards, OpenAtATestThatAllOthersWaitFor) {
+    const auto test = With(moduleOf(2, {0}, ModuleType::TEST), ModuleStatus::ACTIVE, {{1}});
+    Show({moduleOf(1, {0}), test, With(moduleOf(3, {0}), ModuleStatus::ACTIVE, {{2}})}, {completed(101)});
+    EXPECT_TRUE(user.HasInSight("Take Test"));
+    EXPECT_TRUE(user.HasInSight("Unit 3.1"));
+}
+
 TEST_F(LessonsListCards, WhatIsNotOutYetOpensOnlyForDevelopers) {
     auto mixed = moduleOf(1, {0, 0});
     mixed.lessons[0].LessonStatus = records::LessonStatus::HIDDEN;

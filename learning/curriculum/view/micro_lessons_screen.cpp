@@ -72,6 +72,13 @@ Routine MicroLessonsScreenMediator::LayOutCards() {
 // Whenever it is another one than before. Until then the list stays as the user has left it.
 void MicroLessonsScreenMediator::ShowNextLesson() {
     const auto* module = ModulesController->TryGetNextAvailableModule();
+    if (!module) { // what is left waits for a test
+        const auto active = ModulesController->GetActiveModules();
+        const auto left = std::ranges::find_if(active, [this](const auto* one) {
+            return one->ModuleType == records::ModuleType::REGULAR && !ModulesController->CheckModuleCompleted(*one);
+        });
+        if (left != active.end()) module = *left;
+    }
     const auto* lesson = module ? ModulesController->GetModuleFirstUncompletedLesson(*module) : nullptr;
     if (!lesson || lesson->Id == shownLessonId) return;
     View->ShowLesson(*module, lesson->Id, WaitingTestOr(*module));
@@ -80,9 +87,9 @@ void MicroLessonsScreenMediator::ShowNextLesson() {
 
 // A test that has opened right before the next module would lie out of sight above it.
 const records::ModuleInfo& MicroLessonsScreenMediator::WaitingTestOr(const records::ModuleInfo& next) const {
-    const auto open = ModulesController->GetAvailableModules();
-    const auto place = std::ranges::find(open, &next);
-    if (place == open.begin() || place == open.end()) return next;
+    const auto active = ModulesController->GetActiveModules();
+    const auto place = std::ranges::find(active, &next);
+    if (place == active.begin() || place == active.end()) return next;
     const auto& before = **std::prev(place);
     const bool waits = before.ModuleType == records::ModuleType::TEST && !ModulesController->IsPreTest(before) &&
                        !ModulesController->CheckModuleCompleted(before);
