@@ -87,9 +87,9 @@ void MicroLessonsScreenMediator::ShowNextLesson() {
 
 // A test that has opened right before the next module would lie out of sight above it.
 const records::ModuleInfo& MicroLessonsScreenMediator::WaitingTestOr(const records::ModuleInfo& next) const {
-    const auto active = ModulesController->GetActiveModules();
-    const auto place = std::ranges::find(active, &next);
-    if (place == active.begin() || place == active.end()) return next;
+    const auto open = ModulesController->GetAvailableModules();
+    const auto place = std::ranges::lower_bound(open, &next); // or where it would stand, if it waits for that test
+    if (place == open.begin()) return next;
     const auto& before = **std::prev(place);
     const bool waits = before.ModuleType == records::ModuleType::TEST && !ModulesController->IsPreTest(before) &&
                        !ModulesController->CheckModuleCompleted(before);
