@@ -1,6 +1,7 @@
 #include "profile/main_menu/view/bottom_panel.h"
 #include <algorithm>
 #include <array>
+#include "ui/screens/main_screens.h"
 
 namespace profile {
 
@@ -55,6 +56,11 @@ void BottomPanelMediator::MapTab(const Event<>& pressed, const ui::Screen<>& scr
     EventMap->Map(*View, pressed, this, [this, &screen] { TryOpenScreen(screen); });
     // The panel may come up because its screen was shown, too late to hear of that.
     if (ScreensController->CheckScreenIsActive(screen)) View->UpdateActiveScreen(&screen);
+}
+
+// A page that lies over the menu for a while leaves the tab selected: that is seen as it slides away.
+void BottomPanelMediator::OnScreenShown(const ui::ScreenBase* screen) {
+    if (ui::isMainScreen(screen) || std::ranges::count(palaceDetails(), screen)) View->UpdateActiveScreen(screen);
 }
 
 void BottomPanelMediator::TryOpenScreen(const ui::Screen<>& screen) {

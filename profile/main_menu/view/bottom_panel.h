@@ -36,7 +36,7 @@ class BottomPanelMediator final : public MediatorOf<BottomPanelView> {
     void OnViewEnable() override;
     void OnViewDisable() override;
     void MapTab(const Event<>& pressed, const ui::Screen<>& screen);
-    void OnScreenShown(const ui::ScreenBase* screen) { View->UpdateActiveScreen(screen); }
+    void OnScreenShown(const ui::ScreenBase* screen);
     void TryOpenScreen(const ui::Screen<>& screen);
     void TryUpdateTransferCounter();
 
