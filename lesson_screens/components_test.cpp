@@ -62,7 +62,7 @@ TEST_F(LessonComponents, ALongStatementExpandsUpToTheHeaderAndThenScrolls) {
     dynamic_cast<Panel&>(sheet.Node()).SetProperty("offsetForLessonHeader", 400);
     for (const auto& [lines, scrolls] : {std::pair{8, false}, {80, true}}) {
         sheet.Show("Almost there.", QString("A line.\n").repeated(lines), "Continue", false);
-        Pass(0.3);
+        Pass(0.4);
         user.Press("See more");
         Pass(0.3);
         EXPECT_TRUE(user.Find("Hide"));

@@ -134,6 +134,24 @@ TEST_F(StepShell, TheSecondTapOnTryAgainChecksNothing) {
     EXPECT_TRUE(user.Get("option#1").property("on").toBool());
 }
 
+TEST_F(StepShell, TheSecondEnterOfADoubleOnePassesNeitherAVerdictNorWordsUnseen) {
+    Press("No");
+    user.Key(Qt::Key_Return);
+    FramesUntil([this] { return user.Find("statement > Continue"); });
+    user.Key(Qt::Key_Return);
+    Rest();
+    ASSERT_TRUE(user.Find("statement > Continue"));
+
+    Serve(1, R"({"id": 2, "stepType": "WORDS_LIST", "timeLimit": 60, "data": {"wordsListOptions": [{"wordsListOptionText": "Peacock"}]}})");
+    user.Key(Qt::Key_Return);
+    AnswerRequests();
+    Frames(20, 0.02); // the words have just come to rest
+    Serve(2);
+    user.Key(Qt::Key_Return);
+    Rest();
+    EXPECT_TRUE(user.Find("Peacock"));
+}
+
 TEST_F(StepShell, APictureThatComesLateIsAddedToTheStep) {
     const auto media = std::make_shared<LateMedia>();
     Get<IInjectionBinder>()->RebindValue<services::IStorageController>(media);
@@ -225,6 +243,9 @@ TEST_F(StepShellWithEmptyInputs, EnterLeadsThroughTheFieldsAndOnToTheNextStep) {
     EXPECT_TRUE(inUse("first")) << "as it was left";
 
     key(Qt::Key_Return);
+    QKeyEvent held(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, {}, true);
+    QCoreApplication::sendEvent(&window.Surface(), &held);
+    Rest();
     EXPECT_TRUE(inUse("last"));
     EXPECT_FALSE(user.Find("Proceed to the next step?"));
     key(Qt::Key_Return);

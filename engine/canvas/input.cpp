@@ -69,21 +69,36 @@ struct HeldKeys final : QObject {
 };
 QPointer<HeldKeys> heldKeys;
 
-struct LastTouch final : QObject {
-    explicit LastTouch(QQuickWindow& w) : QObject(&w) { w.installEventFilter(this); }
+struct LastPress final : QObject {
+    explicit LastPress(QQuickWindow& w) : QObject(&w) { w.installEventFilter(this); }
     bool eventFilter(QObject*, QEvent* event) override {
-        const auto type = event->type();
-        if (type != QEvent::MouseButtonPress && type != QEvent::MouseButtonDblClick && type != QEvent::TouchBegin) return false;
+        switch (event->type()) {
+            case QEvent::MouseButtonPress:
+            case QEvent::MouseButtonDblClick:
+            case QEvent::TouchBegin:
+                return IsSecondTap(static_cast<QPointerEvent*>(event)->points().first().position());
+            case QEvent::KeyPress:
+                return IsSecondKey(static_cast<QKeyEvent*>(event)->key());
+            default:
+                return false;
+        }
+    }
+    bool IsSecondTap(QPointF at) {
         constexpr double fingertip = 40;
-        const QPointF at = static_cast<QPointerEvent*>(event)->points().first().position();
         if (guard.IsActive() && place && QLineF(*place, at).length() < fingertip) return true;
         place = at;
         return false;
     }
+    // Of the keys that press buttons. Whatever is typed between two of them makes them two presses.
+    bool IsSecondKey(int pressed) {
+        const bool isSame = std::exchange(key, pressed) == pressed;
+        return isSame && guard.IsActive() && (key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Space);
+    }
     std::optional<QPointF> place; // in the window
+    int key = 0;
     Tween guard;
 };
-QPointer<LastTouch> lastTouch;
+QPointer<LastPress> lastPress;
 
 DropDown* openDropDownBelow(SceneNode& node) {
     if (!node.IsActiveSelf()) return nullptr;
@@ -125,15 +140,15 @@ bool Input::CloseOpenList() {
 
 void Input::Follow(QQuickWindow& window) {
     heldKeys = new HeldKeys(window);
-    lastTouch = new LastTouch(window);
+    lastPress = new LastPress(window);
 }
 
 void Input::IgnoreSecondTap() {
     constexpr double seconds = 0.3;
     auto* top = Stage::Now().Top();
-    if (!lastTouch || !top) return;
-    lastTouch->guard.Kill();
-    lastTouch->guard = Tween::Run(*top, seconds, nullptr).HearsTouches();
+    if (!lastPress || !top) return;
+    lastPress->guard.Kill();
+    lastPress->guard = Tween::Run(*top, seconds, nullptr).HearsTouches();
 }
 
 bool Input::IsDown(Key key) {

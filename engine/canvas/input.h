@@ -12,7 +12,8 @@ struct Input {
     // While off, a finger that joins another is ignored. At first it is on.
     static void SetMultiTouchEnabled(bool enabled);
     static bool IsMultiTouchEnabled();
-    // Something else lies under the finger from now on. The second tap of a double one was not meant for it, and is lost.
+    // Something else lies under the finger from now on. The second tap of a double one was not meant for it, and is lost, as
+    // is the second Enter or Space.
     static void IgnoreSecondTap();
     // A drop-down's open list lies above everything, so the back key is first its own. False when none is open.
     static bool CloseOpenList();

@@ -78,8 +78,10 @@ Engine.InputField {
             onFocusChanged: field.focused(focus) // it keeps that while another window has the keyboard
             onAccepted: field.submitted()
             Keys.onPressed: event => {
-                event.accepted = event.key === Qt.Key_Backspace && !length // whoever hears of it may put a text in
-                if (event.accepted) field.erasedNothing()
+                const erasesNothing = event.key === Qt.Key_Backspace && !length // whoever hears of it may put a text in
+                const isHeld = event.isAutoRepeat && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
+                event.accepted = erasesNothing || isHeld
+                if (erasesNothing) field.erasedNothing()
             }
         }
     }

@@ -95,7 +95,7 @@ Engine.InputField {
             }
             Keys.onPressed: event => {
                 event.accepted = field.submits && (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
-                if (event.accepted) field.submitted()
+                if (event.accepted && !event.isAutoRepeat) field.submitted()
                 if (event.key === Qt.Key_Backspace && !length) field.erasedNothing()
             }
         }

@@ -32,7 +32,6 @@ void PopupView::Close() {
 }
 
 void PopupView::Play(Tween tween, void (PopupView::*then)()) {
-    Input::IgnoreSecondTap();
     animation = tween;
     if (!animation.IsActive()) return (this->*then)();
     raycastBlocker->SetActive(true);
@@ -41,12 +40,14 @@ void PopupView::Play(Tween tween, void (PopupView::*then)()) {
 
 void PopupView::Shown() {
     if (state == State::Showing) state = State::Shown;
+    Input::IgnoreSecondTap(); // only now: it may have waited unseen
     raycastBlocker->SetActive(false);
     OnShownHandler();
     Dispatch(OnShown);
 }
 
 void PopupView::Hidden() {
+    Input::IgnoreSecondTap();
     Stage::Guard("popup", [&] {
         OnHiddenHandler();
         Dispatch(OnHidden);

@@ -272,19 +272,23 @@ TEST_F(MessagePopup, EnterIsForTheForemostAlsoOnceAnotherHasClosedOrAFieldIsSubm
     EXPECT_THAT(enter(), ElementsAre("sent"));
 }
 
-TEST_F(MessagePopup, TheSecondTapOfADoubleOneDoesNotAnswerTheNext) {
-    for (auto* title : {"first", "second"}) popups->Open(Popups::Generic, Message(title));
-    Settle();
-    const QPoint ok = user.PointOf("Ok");
-    user.Press("Ok");
-    Frames(14);
-    ASSERT_TRUE(user.Find("second"));
-    QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, ok);
-    Settle();
-    EXPECT_THAT(Heard(), ElementsAre("first 1"));
-    user.Press("Ok");
-    Settle();
-    EXPECT_THAT(Heard(), ElementsAre("second 1"));
+TEST_F(MessagePopup, TheSecondTapOrEnterOfADoubleOneDoesNotAnswerTheNext) {
+    for (const bool byKey : {false, true}) {
+        for (auto* title : {"first", "second"}) popups->Open(Popups::Generic, Message(title));
+        Settle();
+        const auto press = [&, ok = user.PointOf("Ok")] {
+            byKey ? user.Key(Qt::Key_Return) : QTest::mouseClick(&window.Surface(), Qt::LeftButton, {}, ok);
+        };
+        press();
+        Frames(14);
+        ASSERT_TRUE(user.Find("second"));
+        press();
+        Settle();
+        EXPECT_THAT(Heard(), ElementsAre("first 1"));
+        press();
+        Settle();
+        EXPECT_THAT(Heard(), ElementsAre("second 1"));
+    }
 }
 
 TEST_F(MessagePopup, ItsCallbackRunsBeforeTheQueueGoesOnAndOnlyForALivingOwner) {

@@ -27,6 +27,16 @@ TEST_F(Buttons, AKeyPressesOnceAndNotThroughAPopup) {
     EXPECT_THAT(Heard(), ElementsAre());
 }
 
+TEST_F(Buttons, TheRingFollowsTheFingerAndACaretStays) {
+    Open("Tile { name: 'left'; width: 300 } Tile { name: 'right'; x: 400; width: 300 } Field { name: 'field'; y: 400 }");
+    user.Get("left").forceActiveFocus();
+    user.Press("right");
+    EXPECT_TRUE(user.Get("right").hasActiveFocus());
+    user.Press("field");
+    user.Press("left");
+    EXPECT_TRUE(Get<InputField>("field").IsSelected());
+}
+
 TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheFocusedChoice) {
     const QString content = R"(%1 {
         Tile { name: "tile"; width: 300 } Tile { name: "chosen"; width: 300; on: true } Switch { name: "switch" } DropDown { name: "list"; options: ["one"] } Slider { name: "slider"; width: 300 }
@@ -44,6 +54,7 @@ TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheF
             for (const bool usable : {true, false}) {
                 SCOPED_TRACE(std::string(root) + ", " + focused + (usable ? "" : ", nothing to go on with"));
                 Get<TouchArea>("main").SetInteractable(usable);
+                Pass(0.4); // or this Enter were the second of a double one
                 user.Get(focused).forceActiveFocus();
                 user.Key(Qt::Key_Return);
                 const std::string expected = usable ? pressed : pressedWithoutMain;
@@ -52,7 +63,7 @@ TEST_F(Buttons, EnterIsForTheFocusedButtonElseForTheMainOneAndWithoutThatForTheF
         }
         Get<DropDown>("list").SetOpen(true);
         Get<TouchArea>("main").SetInteractable(true);
-        Frames();
+        Pass(0.4);
         user.Key(Qt::Key_Return);
         EXPECT_FALSE(Get<DropDown>("list").IsOpen()) << "it covers the main button";
         heard.clear();

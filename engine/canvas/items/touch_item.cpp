@@ -40,4 +40,8 @@ void finishComposing(const QQuickWindow& window) {
     QCoreApplication::sendEvent(editor, &event);
 }
 
+void bringRing(QQuickItem& to) {
+    if (to.activeFocusOnTab() && dynamic_cast<TouchArea*>(to.window()->activeFocusItem())) to.forceActiveFocus();
+}
+
 bool SceneItem::isInFront() const { return !isCovered(*this); }

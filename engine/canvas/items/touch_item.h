@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/input.h"
 #include "engine/canvas/items/scene_item.h"
 #include "engine/canvas/widgets.h"
 #include "engine/scene/stage.h"
@@ -10,6 +11,8 @@ bool isCovered(const QQuickItem& item);
 bool isCoveredAt(const QQuickItem& item, QPointF point); // of its own
 // What an input method is still composing becomes text of its field: whatever is touched acts on all that is to be seen there.
 void finishComposing(const QQuickWindow& window);
+// The ring that the tab key has brought follows the finger. A caret stays where it is.
+void bringRing(QQuickItem& to);
 
 // An item class for the touchable widget W: hands over what the finger and the keyboard do.
 template <class W> class TouchItemOf : public ItemOf<W> {
@@ -31,7 +34,9 @@ protected:
     void mouseMoveEvent(QMouseEvent* e) override { this->Drag(e->position(), touchAreaAt(*this->window(), e->scenePosition())); }
     // No click reaches through a popup or a screen that has come over it while the finger was down.
     void mouseReleaseEvent(QMouseEvent* e) override {
-        wasFreeAtPress&& this->IsHit(e->position()) && isCoveredAt(*this, e->position()) ? this->Lose() : this->Lift(e->position());
+        if (wasFreeAtPress && this->IsHit(e->position()) && isCoveredAt(*this, e->position())) return this->Lose();
+        if (this->IsHit(e->position())) bringRing(*this);
+        this->Lift(e->position());
     }
     void mouseUngrabEvent() override {
         this->setKeepMouseGrab(false);
@@ -47,12 +52,14 @@ protected:
     bool PressByKey(bool isInReach) {
         const bool presses = isInReach && this->IsInteractable();
         if (presses) Stage::Guard("key", [&] { this->Clicked(); });
+        if (presses && !isButton) Input::IgnoreSecondTap(); // from what is chosen Enter goes on to the page
         return presses;
     }
     bool keepsDrag = false;
-    bool takesEnter = std::is_same_v<W, Button>;
+    bool takesEnter = isButton;
 
 private:
+    static constexpr bool isButton = std::is_same_v<W, Button>;
     bool wasFreeAtPress = false;
 };
 

@@ -1,5 +1,6 @@
 #include "learning/lessons/internal/step_player.h"
 #include <algorithm>
+#include "engine/canvas/input.h"
 #include "learning/lessons/lesson_event.h"
 
 namespace learning {
@@ -87,6 +88,7 @@ void StepPlayer::OnStepReady() {
     Log.Debug("Step ready");
     run.awaitedScreen = nullptr;
     run.isStepUnderWay = true;
+    if (Newest()->Step.HasTimer()) Input::IgnoreSecondTap(); // nothing leads back to it, and it stands only now
     StartTimer();
 }
 

@@ -12,6 +12,7 @@ Panel {
         name: "star"
         width: 168; height: 168
         activeFocusOnTab: interactable || activeFocus
+        takesEnter: !on
         Accessible.role: Accessible.CheckBox
         Accessible.name: text
         Accessible.checked: on

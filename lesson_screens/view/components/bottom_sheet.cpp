@@ -1,4 +1,5 @@
 #include "lesson_screens/view/components/bottom_sheet.h"
+#include "engine/canvas/input.h"
 
 namespace lesson_screens {
 
@@ -17,6 +18,7 @@ void BottomSheet::SetTexts(const QString& title, const QString& text, const QStr
 void BottomSheet::SetType(PopupType type) { sheet->SetProperty("mood", type == PopupType::Positive ? "right" : "wrong"); }
 
 void BottomSheet::Slide(bool up, double seconds) {
+    Input::IgnoreSecondTap();
     shown = up;
     slide.Kill();
     sheet->SetActive(true);

@@ -25,7 +25,7 @@ StepPage {
             inset: 15
             dots: false; arrows: true; peeks: true
             leads: !page.seen
-            onActiveTabChanged: if (activeTab === count - 1) page.seen = true
+            onSwitchingChanged: if (!switching && activeTab === count - 1) page.seen = true
         }
         Column {
             visible: pager.count > 1

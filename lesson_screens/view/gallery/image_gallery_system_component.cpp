@@ -1,4 +1,5 @@
 #include "lesson_screens/view/gallery/image_gallery_system_component.h"
+#include "engine/canvas/input.h"
 #include "ui/reuse_children.h"
 
 namespace lesson_screens {
@@ -11,6 +12,10 @@ void ImageGallerySystemComponent::SetContent(const std::vector<ImageGalleryItemD
         page->SetDescription(item.description);
         tabGroup->AddTab(tab);
     }
+    tabGroup->OnTabSwitched.Add({this, [this](int index) {
+                                     // Or one Enter too many would pass the last picture.
+                                     if (index + 1 == std::ssize(tabGroup->Tabs())) Input::IgnoreSecondTap();
+                                 }});
     tabGroup->SwitchTabImmediately(0);
 }
 }

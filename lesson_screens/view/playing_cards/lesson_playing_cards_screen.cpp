@@ -1,11 +1,15 @@
 #include "lesson_screens/view/playing_cards/lesson_playing_cards_screen.h"
 #include <QJsonArray>
+#include "engine/canvas/input.h"
 
 namespace lesson_screens {
 
 // These are bound for good: the last card may arrive as the lesson's menu opens.
 void LessonPlayingCardsScreenView::PostConstruct() {
-    memorize->OnShowcaseFinished.Add({this, [this] { SetMainButtonActive(true); }});
+    memorize->OnShowcaseFinished.Add({this, [this] {
+                                          SetMainButtonActive(true);
+                                          Input::IgnoreSecondTap(); // or one Enter too many would end the memorizing
+                                      }});
     recall->OnCardSnapped.Add({this, &LessonPlayingCardsScreenView::OnCardSnapped});
 }
 
@@ -56,10 +60,10 @@ void LessonPlayingCardsScreenMediator::ProcessAnswer() {
     switch (View->MainButtonKind()) {
         case LessonButtonKind::Continue:
             View->SwitchToRecallPhase();
-            return View->HoldMainButton(); // or the first card would be passed over
+            return Input::IgnoreSecondTap(); // or the first card would be passed over
         case LessonButtonKind::Next:
             View->SelectNextCard();
-            if (View->MainButtonKind() == LessonButtonKind::Check) View->HoldMainButton(); // or the last card would be passed over
+            if (View->MainButtonKind() == LessonButtonKind::Check) Input::IgnoreSecondTap(); // or the last card would be passed over
             return;
         case LessonButtonKind::Check:
             return LessonStepScreenMediator::ProcessAnswer();

@@ -5,13 +5,11 @@ namespace lesson_screens {
 
 void LessonStepScreenView::OnEnable() {
     if (!Initialized()) return;
-    BindTorvikEvent(buttonLesson->onClick, [this] {
-        if (!hold.IsActive()) Dispatch(OnMainButton);
-    });
+    BindTorvikEvent(buttonLesson->onClick, OnMainButton);
     if (sheet) BindSheet();
     BindTorvikEvent(typing->OnChanged, &LessonStepScreenView::UpdateMainButtonLook);
     BindTorvikEvent(typing->OnDone, &LessonStepScreenView::PressMainButton);
-    keys = Keys::Elsewhere;
+    GiveKeysTo(Keys::Elsewhere);
     UpdateMainButton();
     ScreenViewCanvas::OnEnable();
 }
@@ -97,6 +95,7 @@ void LessonStepScreenView::HoldHeader() {
 
 void LessonStepScreenView::GiveKeysTo(Keys to) {
     if (std::exchange(keys, to) == to) return;
+    Rect().SetProperty("wantsKeys", to != Keys::Elsewhere); // back, when what has them goes
     if (to == Keys::Answer) {
         Rect().LayOut();
         typing->Follow(AnswerFields());

@@ -36,10 +36,6 @@ public:
     virtual void SetMainButtonKind(LessonButtonKind kind, const QString& customLabel = {}); // shows when the loading is over
     virtual void SetMainButtonEnabled(bool on);
     virtual void SetMainButtonActive(bool on) { buttonLesson->SetActive(on); }
-    // Against the second tap of a double one, when the first has given the button another meaning.
-    void HoldMainButton() {
-        hold = Tween::Run(Node(), 0.3, nullptr).HearsTouches();
-    }
 
     void ShowCorrectStatement(const QString& header, const QString& message, const QString& buttonLabel, bool positive);
     void HideCorrectStatement(bool animate);
@@ -99,7 +95,6 @@ private:
     LessonPopupComponent* sheet = nullptr; // on the statement's panel, once there has been one
     std::shared_ptr<AnswerTyping> typing = Make<AnswerTyping>();
     Keys keys = Keys::Elsewhere;
-    Tween hold;
     LessonButtonKind mainButtonKind = LessonButtonKind::Continue;
     QString mainButtonLabel;
     bool isInLoadingState = false;

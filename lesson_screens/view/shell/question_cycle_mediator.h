@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/input.h"
 #include "learning/hearts/not_enough_hearts_popup_mode.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 
@@ -43,7 +44,7 @@ private:
         const auto kind = this->View->MainButtonKind();
         if (kind == LessonButtonKind::Check) {
             OnCheck();
-            return this->View->HoldMainButton(); // the verdict is to be seen
+            return Input::IgnoreSecondTap(); // the verdict is to be seen
         }
         kind == LessonButtonKind::Next ? OnNext() : OnAnswer();
     }
