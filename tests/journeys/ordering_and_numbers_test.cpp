@@ -85,7 +85,7 @@ struct HandLesson : OneLesson {
 struct PutInOrder : HandLesson {
     PutInOrder() :
         HandLesson({tutorial(labels(3)), labels(14), inputs({"cat", "dog"}, "STRICT"), inputs(Words(), "ANY"),
-                    tutorial(inputs({"cat", "dog", "hen"}, "ANY"))}) {}
+                    tutorial(inputs({"cat", "dog", "hen", "owl"}, "ANY"))}) {}
 
     static QStringList Words() {
         return QString(
@@ -162,13 +162,15 @@ TEST_F(PutInOrder, RowsAreHeldDraggedAndTyped) {
     EXPECT_THAT((QStringList{Mark("row#17"), Mark("row#18")}), ElementsAre("right", "wrong"));
     GoOn();
 
-    Keys("cat\nbutterfly\nhen\n");
+    Keys("cat\nant\nbee\n");
+    Press("Check");
+    Press("Confirm");
     Press("Try Again");
     Press("menu");
     Back();
-    Keys("dog");
+    Keys("dog\nhen\nowl");
     Press("Check");
-    EXPECT_EQ(Sent(5), QJsonArray({"cat", "dog", "hen"})) << "typing replaces the wrong word";
+    EXPECT_EQ(Sent(5), QJsonArray({"cat", "dog", "hen", "owl"})) << "typing replaces one wrong word after the other";
 }
 
 struct MendAList : HandLesson {

@@ -64,7 +64,9 @@ bool AnswerTyping::Continue() {
 
 void AnswerTyping::Stop(bool forNow) {
     for (auto* field : UsableFields()) field->Deselect();
-    if (!forNow) left = nullptr;
+    if (forNow) return;
+    left = nullptr;
+    wasJudged = true;
 }
 
 void AnswerTyping::GoOnFrom(const InputField& field) {
@@ -72,7 +74,7 @@ void AnswerTyping::GoOnFrom(const InputField& field) {
     const auto usable = UsableFields();
     const auto next = std::ranges::upper_bound(usable, &field, isReadBefore);
     if (next == usable.end()) return OnDone();
-    const auto empty = std::find_if(next, usable.end(), isEmpty);
-    (empty == usable.end() ? *next : *empty)->Select();
+    const auto open = wasJudged ? next : std::find_if(next, usable.end(), isEmpty);
+    (open == usable.end() ? *next : *open)->Select();
 }
 }

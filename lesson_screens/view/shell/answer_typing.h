@@ -24,6 +24,7 @@ private:
 
     std::vector<std::weak_ptr<SceneNode>> fields;
     InputField* left = nullptr; // other than by Enter; it may be gone
+    bool wasJudged = false;     // then what is wrong is as open as what is empty, and Enter passes over neither
     SignalBindings bindings;
 };
 }
