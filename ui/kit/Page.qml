@@ -8,14 +8,14 @@ Panel {
     property alias gradient: ground.gradient
     property Item mainButton // for Enter; by default, what looks like it
     property bool wantsKeys: true
-    property bool isForm: false // the caret goes to a field that is wrong, or else to one that is empty
+    property bool isForm: false // the caret goes to a field that is wrong, or else to one that is empty or stands alone
     readonly property bool takesKeys: wantsKeys && visible && Window.activeFocusItem === Window.contentItem
 
     function takeKeys() {
         if (takesKeys && isInFront()) forceActiveFocus()
         if (!isForm || !activeFocus) return
         const fields = fieldsIn(page)
-        const next = fields.find(field => field.faulty) ?? fields.find(field => !field.text)
+        const next = fields.find(field => field.faulty) ?? fields.find(field => !field.text || fields.length === 1)
         next?.focused(true)
     }
     function fieldsIn(item) {

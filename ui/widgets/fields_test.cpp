@@ -108,6 +108,10 @@ TEST_F(Fields, AFormGivesTheCaretToWhatIsWrongOrElseToWhatIsEmpty) {
     Get<InputFieldWithError>("mail").HideError();
     user.Key(Qt::Key_Return);
     EXPECT_TRUE(inUse("password"));
+
+    page->Destroy();
+    Open("isForm: true; Field { name: 'name'; text: 'Ada' }");
+    EXPECT_TRUE(inUse("name")) << "there is nothing else to fill in";
 }
 
 TEST_F(Fields, ATextBoxGrowsWithItsLinesUpToItsLimit) {
