@@ -73,6 +73,7 @@ TEST_F(RecallADeckOfFlashCards, BySwipeAndByButton) {
     for (int i = 0; i < 3; ++i) {
         for (const auto* button : {"flip", "right"}) { // the menu cuts off each turn and each swipe, also the last
             Tap(button);
+            Frames(2 * i);
             PressAtOnce("menu");
             Settle();
             Back();

@@ -115,8 +115,8 @@ void LessonFlashCardsScreenMediator::OnEnabled() {
     if (View->IsQueueEmpty()) OnQueueEmpty();
 }
 
-// When the time has run out, the answer is on its way already.
+// When the time has run out, the answer is on its way already. A screen that is leaving would not hear the verdict.
 void LessonFlashCardsScreenMediator::OnQueueEmpty() {
-    if (!IsFinished() && !View->IsInLoadingState()) Finished();
+    if (!IsFinished() && !View->IsInLoadingState() && !View->InTransition()) Finished();
 }
 }
