@@ -334,6 +334,8 @@ TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
         << "the cell in use stays in sight";
     Pictures("step-digits-keyboard");
     Press("cell#57");
+    Press("menu");
+    Back();
     Keys("\b\n");
     Press("Confirm");
     SetKeyboard(0);

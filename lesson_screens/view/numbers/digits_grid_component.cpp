@@ -31,13 +31,15 @@ void DigitsGridComponent::ShowSelected() {
             return scroll->SetScrollPosition(scroll->PositionToShow(*SelectedItem(), margin));
 }
 
-void DigitsGridComponent::SelectFirstOpenItem() {
+void DigitsGridComponent::SelectOpenItem() {
+    if (leftAt >= 0) return ChangeSelectedItem(leftAt);
     const auto open = std::ranges::find_if(cells, [](const auto* cell) { return cell->Property("mood") != "right"; });
     const auto empty = texts.indexOf(QString());
     ChangeSelectedItem(int(empty >= 0 ? empty : open - cells.begin()));
 }
 
-void DigitsGridComponent::ResetSelectedItem() {
+void DigitsGridComponent::ResetSelectedItem(bool forNow) {
+    leftAt = forNow ? selected : -1;
     if (!SelectedItem()) return;
     SelectedItem()->SetProperty("mood", "");
     selected = -1;

@@ -16,8 +16,8 @@ public:
     QString SelectedText() const { return texts.value(selected); }
     void ChangeSelectedItem(int index); // and brings it into sight; nothing for one that is not there
     void SelectPreviousItem() { ChangeSelectedItem(selected - 1); }
-    void SelectFirstOpenItem(); // the first that is empty, or else the first that is not marked as right
-    void ResetSelectedItem();
+    void SelectOpenItem(); // the one that was left for now, or the first that is empty, or else that is not marked as right
+    void ResetSelectedItem(bool forNow = false);
     void SetSelectedItemValue(const QString& text); // a character moves on to the next cell, if that is empty
     void ClearSelectedItem() { SelectedText().isEmpty() ? SelectPreviousItem() : SetSelectedItemValue({}); }
 
@@ -33,6 +33,6 @@ private:
     std::vector<TouchArea*> cells;
     QStringList texts;
     QString expected;
-    int selected = -1;
+    int selected = -1, leftAt = -1;
 };
 }

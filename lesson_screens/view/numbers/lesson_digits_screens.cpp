@@ -45,11 +45,12 @@ void LessonBinaryDigitsScreenView::BlockInput(bool block) {
 void LessonAdvancedNumberScreenView::OnViewEnable() {
     BindTorvikEvent(grid->onSelectedItemChanged, &LessonAdvancedNumberScreenView::FollowSelection);
     BindTorvikEvent(inputField->OnBeginEdit, [this] {
-        if (!grid->SelectedItem()) grid->SelectFirstOpenItem();
+        if (!grid->SelectedItem()) grid->SelectOpenItem();
     });
     BindTorvikEvent(inputField->OnValueChanged, &LessonAdvancedNumberScreenView::OnValueChanged);
     BindTorvikEvent(inputField->OnBackspaceWhenEmpty, [this] { grid->SelectPreviousItem(); });
-    BindTorvikEvent(inputField->OnEndEdit, [this](const QString&, EndEditReason) { grid->ResetSelectedItem(); });
+    BindTorvikEvent(inputField->OnEndEdit,
+                    [this](const QString&, EndEditReason reason) { grid->ResetSelectedItem(reason == EndEditReason::Deselected); });
 }
 
 // A new digit stands before or after the old one, wherever the caret was. Whoever types digits in groups does not mean to
