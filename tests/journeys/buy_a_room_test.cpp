@@ -62,8 +62,9 @@ TEST_F(BuyARoom, WriteNotesInItAndFindAllAgain) {
     TownHouseWalk(*this).OpenItsPage();
     Press("All loci");
     EXPECT_TRUE(Sees("Unlock all the rooms to access all the loci in The town house."));
+    Type(Note(1), "by hiding it");
     Press("hideNotes");
-    EXPECT_EQ(NoteText(5), "*****");
+    for (const int written : {1, 5}) EXPECT_EQ(NoteText(written), "*****");
     Pictures("palace-loci");
     Type(Note(8), "by quitting");
 

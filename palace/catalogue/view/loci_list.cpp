@@ -19,7 +19,10 @@ void LociComponent::ShowLoci(const LociInfo& info) {
 
 void LociListView::PostConstruct() {
     BindTorvikEvent(buttonBack->OnClick, OnBack);
-    BindTorvikEvent(toggleHideNotes->OnValueChanged, OnHideNotes);
+    BindTorvikEvent(toggleHideNotes->OnValueChanged, [this](bool hidden) {
+        EndEditing(); // or the note that was just written would stay in sight
+        Dispatch(OnHideNotes, hidden);
+    });
 }
 
 void LociListView::ShowItems(const std::vector<LociInfo>& infos, bool hideNotes) {
