@@ -52,6 +52,7 @@ Page {
                         width: parent.width
                         height: Look.touch
                         radius: 24
+                        slack: 36
                         text: "Copy the ID"
                         opacity: copy.down ? 0.6 : 1
                         Icon { anchors.verticalCenter: parent.verticalCenter; icon: "copy"; size: 45; color: Look.quiet }

@@ -5,6 +5,7 @@ import Engine as Engine
 Engine.Button {
     id: button
     property int radius: 54
+    property real slack: 0 // how far it takes touches above and below what is seen, which the ring surrounds
 
     activeFocusOnTab: interactable || activeFocus
     Accessible.role: Accessible.Button
@@ -12,7 +13,7 @@ Engine.Button {
 
     Loader {
         active: button.activeFocus
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: button.slack; bottomMargin: button.slack }
         z: 1
         sourceComponent: FocusRing { visible: true; radius: button.radius + 12 }
     }
