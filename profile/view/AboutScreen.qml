@@ -27,7 +27,7 @@ Page {
                 width: parent.width - 2 * Look.margin
                 spacing: 18
                 Txt { kind: "caps"; size: 36; text: "In this version" }
-                Label { name: "textAbout"; width: parent.width; rich: true }
+                RichTextLinkHandler { name: "textAbout"; width: parent.width }
             }
         }
         Button { name: "buttonQuorvia"; kind: "light"; text: "Visit our website" }

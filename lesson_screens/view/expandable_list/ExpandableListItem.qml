@@ -34,5 +34,5 @@ ExpandableToggle {
     ]
 
     Rectangle { width: parent.width; height: 4; color: Look.act; opacity: 0.25 }
-    Label { name: "content"; width: parent.width; rich: true }
+    RichTextLinkHandler { name: "content"; width: parent.width }
 }

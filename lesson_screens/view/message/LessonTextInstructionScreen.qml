@@ -13,6 +13,6 @@ StepPage {
         spacing: 54
 
         Rectangle { width: 144; height: 15; radius: 8; color: Look.reward }
-        Label { id: words; name: "text"; width: parent.width; size: text.length > 400 ? 54 : 60; weight: 600; rich: true }
+        RichTextLinkHandler { id: words; name: "text"; width: parent.width; size: text.length > 400 ? 54 : 60; weight: 600 }
     }
 }
