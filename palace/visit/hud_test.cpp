@@ -293,8 +293,11 @@ TEST_F(PalaceVisitHUD, ACountdownThatRunsOutStartsTheRecall) {
     SwitchTo(Sequential);
     EXPECT_TRUE(user.Find("Enter the room, look around and memorize the objects"));
     visitor.WalkTo({-5.2, 0, 3.2});
+    Press("menu");
     FramesUntil([&] { return user.Find("I'm ready"); });
     EXPECT_FALSE(user.Find("MindPalaceHUD > menu"));
+    Pass(Engine().GetActiveRecreateRoomObservationTime());
+    Press("Resume");
     Frames(Engine().GetActiveRecreateRoomObservationTime(), 1.001);
     EXPECT_TRUE(user.Find("00:00"));
     EXPECT_EQ(Engine().InventoryItemsCount(), 0);

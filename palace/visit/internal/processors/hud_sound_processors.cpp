@@ -17,7 +17,7 @@ void HUDVoiceoverPauseProcessor::OnScreen(const char* what, const ui::ScreenBase
 void HUDVoiceoverPauseProcessor::Follow() {
     const bool isInMenu = Mediator->IsMemoryPalaceLessonStep() ? !ScreensController->CheckScreenIsActive(ui::Screens::LessonMemoryPalace)
                                                                : ScreensController->ScreensOnSceneCount() > 0;
-    isInMenu || PopupController->HasOpenPopups() ? View->PauseVoiceover() : View->ResumeVoiceover();
+    View->SetPaused(isInMenu || PopupController->HasOpenPopups());
 }
 
 void HUDSoundProcessor::OnEnable() {

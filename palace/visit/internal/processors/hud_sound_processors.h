@@ -4,7 +4,7 @@
 
 namespace palace {
 
-// The voice waits while a menu or any popup lies over the palace.
+// Voice and countdown wait while a menu or any popup lies over the palace.
 class HUDVoiceoverPauseProcessor final : public HUDProcessorBase {
     void OnEnable() override;
     void OnScreen(const char* what, const ui::ScreenBase& screen);

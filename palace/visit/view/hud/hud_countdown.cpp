@@ -15,6 +15,7 @@ void HUDCountdown::TryStart() {
 }
 
 void HUDCountdown::Tick() {
+    if (isPaused) return;
     if (secondsLeft > 0) return Set(secondsLeft - 1);
     Stop();
     OnEnd();

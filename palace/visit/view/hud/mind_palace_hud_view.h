@@ -63,10 +63,12 @@ public:
     void TryStartCountdown() { countdown->TryStart(); }
     void SkipCountdown();
     void BreakCountdown();
+    void SetPaused(bool on) { // countdown and voice-over
+        countdown->SetPaused(on);
+        voiceover->SetPaused(on);
+    }
 
     void StartVoiceover(const QString& clipUrl, const QString& subtitlesUrl) { voiceover->Start(clipUrl, subtitlesUrl); }
-    void PauseVoiceover() { voiceover->SetPaused(true); }
-    void ResumeVoiceover() { voiceover->SetPaused(false); }
     void BreakVoiceover();
     void BreakActivities(); // all three
 
