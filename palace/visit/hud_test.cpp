@@ -378,6 +378,8 @@ TEST_F(PalaceVisitHUD, ADoubleTapWithAWrongItemCostsOneHeart) {
 // The cards would cover the room with its last object, and the message.
 TEST_F(PalaceVisitHUD, WhatIsRecalledIsReadFirstThenRewardedAndNotesAreExplainedAtLast) {
     BeginToRecallTheCloakroom(2);
+    Get<learning::ITutorialsController>()->Complete(learning::TutorialId::MemoryPalacesIntroLesson);
+    Get<learning::ITutorialsController>()->Start(learning::TutorialId::Recreation); // it was walked again, and left early
     Engine().InstantModeComplete();
     Get<IEventDispatcher>()->Dispatch(TransferEvent::StageLociClaimed, TransferType::MemoryPalaceRoom, "1_cloakroom", 5);
     const auto hasPopup = [] { return Popup().HasOpenPopups(); };

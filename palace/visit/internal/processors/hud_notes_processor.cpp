@@ -39,8 +39,10 @@ void HUDNotesProcessor::OnDisable() {
 
 // Behind the rewards, and not over the menu.
 void HUDNotesProcessor::ExplainOnceUndisturbed() {
-    const bool isDue = TutorialsController->CheckCompleteOrSkipped(TutorialId::Recreation) && !KnowsNotes();
-    if (!isDue || !IsExploring() || Mediator->IsMemoryPalaceLessonStep()) return;
+    // Whoever walks the introduction again begins its recall anew, and may leave it.
+    const bool hasRecalled = TutorialsController->CheckCompleteOrSkipped(TutorialId::Recreation) ||
+                             TutorialsController->CheckCompleteOrSkipped(TutorialId::MemoryPalacesIntroLesson);
+    if (!hasRecalled || KnowsNotes() || !IsExploring() || Mediator->IsMemoryPalaceLessonStep()) return;
     const auto explain = [this] {
         if (PopupController->HasOpenPopups() || ScreensController->CheckScreenIsActive(ui::Screens::MindPalacePause)) return;
         AsyncResolver->CancelCall(explainCall);
