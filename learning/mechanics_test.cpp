@@ -40,6 +40,7 @@ struct Mechanics : ConfigTest {
     void SetPeriod(int seconds) {
         Configure(Format(R"({"q": {"m": 5, "r": {0} }, "k": {"a": true, "c": {"a": 7, "b": 1, "c": 0.5, "d": 1, "e": 50},
             "b": {"a": {"a": 2, "b": 3, "c": 4, "d": 5, "e": 6, "f": 7, "g": 8}, "b": {"a": 1}, "c": 1, "d": 9, "e": 20, "f": 1},
+            "d": [{"a": 10800, "b": [{"a": "The day", "b": "is nearly over"}]}],
             "e": [{"a": 86400, "b": [{"a": "A day", "b": "has passed"}]}] } })",
                          seconds));
     }
@@ -403,7 +404,7 @@ TEST_F(StreakRules, TheReminderComesADayAfterALessonThoughTheClockWasMonthsAhead
     PractiseAt("12-31 12:00");
     PractiseAt("03-03 12:00");
     device.Pause(true);
-    EXPECT_EQ(ReminderTimeout(), 86400);
+    EXPECT_EQ(ReminderTimeout(), 86400) << "none comes in the evening of a day on which one has practised";
 }
 
 TEST_F(StreakRules, ALessonThatEndsJustAfterMidnightCountsForTheDayBefore) {

@@ -69,7 +69,7 @@ protected:
         EnterUser();
         start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
         const QString started = R"({"attempt": {"lessonId": 101, "stepsCount": 1, "startedTimes": 1, "version": 1}, "step": {
-            "id": 1, "stepType": "MEMORY_PALACE", "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "%1",
+            "id": 1, "stepType": "MEMORY_PALACE", "isTutorial": true, "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "%1",
             "memoryPalaceRoomsAliases": ["cloakroom"]}}})";
         server.Answer(200, started.arg(mode).toUtf8());
         const auto lessons = Get<learning::ILessonController>();
@@ -252,6 +252,8 @@ TEST_F(PalaceVisitHUD, ALessonLeavesThePalaceOnceWhatItsRecallHasEarnedIsCollect
     EnterInLesson("SEQUENTIAL_RECREATION_WITHOUT_TIMER");
     FramesUntil([&] { return user.Find("Enter the room, look around and memorize the objects"); });
     Engine().SequentialStartRecreationInTheNextRoom();
+    Get<IEventDispatcher>()->Dispatch(palace_engine::MemoryPalaceEngineEvent::WrongItemNotPlaced, {}, {});
+    EXPECT_TRUE(Get<learning::IHeartsController>()->IsMaxHearts()) << "a step for practice costs none";
     Engine().InstantModeComplete();
     FramesUntil([&] { return user.Find("1 Day Streak!"); });
     Pass(3);
