@@ -47,12 +47,13 @@ TEST_F(AccountLifeServices, SupportChecksARequestAndRemembersTheLastThatArrived)
     EXPECT_THAT(server.SupportRequests().at(0).text.toStdString(), HasSubstr("Email: Unknown<br/><br/>No message.<br/><br/>--<br/>"));
     EXPECT_FALSE(copied());
 
-    submit({.Type = Feedback, .Rating = 2, .Title = "Good?", .Message = "a < b"});
-    EXPECT_THAT(server.SupportRequests().at(1).text.toStdString(), HasSubstr("<br/><br/>Rating: 2<br/>Request Title: Good?<br/>"));
+    submit({.Type = Feedback, .Rating = 2, .Title = "Good?", .Message = "a < b\nc"});
+    EXPECT_THAT(server.SupportRequests().at(1).text.toStdString(),
+                HasSubstr("<br/><br/>Rating: 2<br/>Request Title: Good?<br/><br/>Message:<br/>a &lt; b<br/>c<br/>"));
     Switch({.failing = {"/support"}});
     EXPECT_THAT(submit({.Type = Feedback, .Message = "lost"}), ElementsAre("RequestSubmitFail EndpointFailure"));
     EXPECT_TRUE(copied());
-    EXPECT_EQ(device.ClipboardText(), "a < b");
+    EXPECT_EQ(device.ClipboardText(), "a < b\nc");
     Switch({});
     submit({.Type = SupportRequest, .Tags = QStringList{"Other"}, .Message = "help"});
     EXPECT_FALSE(copied());

@@ -57,7 +57,7 @@ QString SupportController::ComposeHtml(const SupportRequest& request) const {
                          "OS: " + device.operatingSystem,
                          Format("RAM: {0} Mb", device.memoryMb),
                          Format("App: {0}.{1}", AppController->Version(), services::BuildNumber::Get())};
-    for (QString& line : lines) line = line.toHtmlEscaped();
+    for (QString& line : lines) line = line.toHtmlEscaped().replace("\n", "<br/>");
     return lines.join("<br/>");
 }
 
