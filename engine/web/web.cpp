@@ -151,7 +151,8 @@ void Web::Send(const WebRequest& request, const OnDone& onDone, const OnProgress
 void Web::StartWaiting() {
     QStringList busyLines;
     for (auto& call : calls) {
-        if (call->waiting && !call->HasEnded() && !busyLines.contains(call->line)) Start(*call, *std::exchange(call->waiting, {}));
+        const bool isItsTurn = call->waiting && !call->HasEnded() && busyLines.count(call->line) < call->waiting->abreast;
+        if (isItsTurn) Start(*call, *std::exchange(call->waiting, {}));
         if (!call->line.isEmpty()) busyLines << call->line;
     }
 }

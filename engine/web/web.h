@@ -15,6 +15,7 @@ struct WebRequest {
     double timeout = 0; // for all of it, in seconds of the stage's time; without one it gives up after a minute of silence
     // Requests that name the same line go out in order, each after the answer to the one before, whoever sent them.
     QString line;
+    int abreast = 1; // so many of a line may be under way at once
     // Otherwise a request whose connection breaks before the answer is sent again unasked. Needs a body.
     bool atMostOnce = false;
 };

@@ -169,6 +169,15 @@ TEST_F(MediaCache, AListGoesOnWithoutWhatHangsAndDoesNotAskForItAgainAtOnce) {
     EXPECT_EQ(server.requests.size(), 2);
 }
 
+TEST_F(MediaCache, WhatHangsHoldsUpNoneOfTheOthers) {
+    server.otherwise = {.body = "good"};
+    server.answers["/0"] = {.body = "late", .sends = 0};
+    int came = 0;
+    for (int i = 0; i < 12; ++i)
+        Corvane::Get<IStorageController>()->Get<QString>(server.Url(Format("/{0}", i)), {owner.get(), [&](const auto&) { ++came; }});
+    FramesUntil([&] { return came == 11; });
+}
+
 TEST_F(MediaCache, AListDoesNotWaitForAllOfASlowLine) {
     QStringList urls;
     for (const auto* path : {"/a", "/b", "/c", "/d"}) {

@@ -130,9 +130,8 @@ template <class T> void StorageController::Fetch(const QString& url, const OnOne
     };
     const auto onProgress = [this, url](double, qint64) { std::get<Downloads<T>>(downloads).at(url).heardAt = Stage::Now().Time(); };
     // Six connections go to a host at once. Where it is the app's server too, media that hang must leave it some.
-    constexpr int lines = 4;
-    const auto line = "media " + QString::number(++asked % lines);
-    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout, .line = line}, {this, onArrived}, {this, onProgress});
+    Web::Send({.url = mediaDownloadUrl(url), .timeout = DownloadTimeout, .line = "media", .abreast = 4}, {this, onArrived},
+              {this, onProgress});
 }
 
 template <class T>

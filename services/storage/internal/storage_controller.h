@@ -47,6 +47,5 @@ private:
     std::tuple<Assets<Image>, Assets<AudioClip>, Assets<QString>> memory;
     std::tuple<Downloads<Image>, Downloads<AudioClip>, Downloads<QString>> downloads;
     std::map<QString, double> stalledAt; // by URL
-    int asked = 0;
 };
 }
