@@ -47,7 +47,7 @@ protected:
 };
 
 TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
-    Switch({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}}); // as it ships: invited after a lesson, too
+    Switch({.configurationPatch = {{"f", QJsonObject{{"al", false}}}}}); // invited after a lesson, too
     OpenProfileAsGuest();
     EXPECT_EQ(Text("labelStatisticAnswersAccuracy"), "0");
     Pictures("profile-guest");

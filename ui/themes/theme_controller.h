@@ -2,8 +2,8 @@
 
 namespace ui {
 
-// Sets the Theme from the user's setting and the system's dark mode. Once initialised, it does so again when the
-// setting changes and when the app comes back.
+// Sets the Theme from the user's setting and the system's dark mode. Once initialised, it does so again when either
+// changes.
 class IThemeController {
 public:
     virtual ~IThemeController() = default;
