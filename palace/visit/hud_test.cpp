@@ -69,8 +69,8 @@ protected:
         EnterUser();
         start::lessons_list::loadCurriculum({start::lessons_list::moduleOf(1, {0})}, {});
         const QString started = R"({"attempt": {"lessonId": 101, "stepsCount": 1, "startedTimes": 1, "version": 1}, "step": {
-            "id": 1, "stepType": "MEMORY_PALACE", "isTutorial": true, "data": {"memoryPalaceName": "town-house", "memoryPalaceGameMode": "%1",
-            "memoryPalaceRoomsAliases": ["cloakroom"]}}})";
+            "id": 1, "stepType": "MEMORY_PALACE", "isTutorial": true, "data": {
+            "memoryPalaceName": "town-house", "memoryPalaceGameMode": "%1", "memoryPalaceRoomsAliases": ["cloakroom"]}}})";
         server.Answer(200, started.arg(mode).toUtf8());
         const auto lessons = Get<learning::ILessonController>();
         lessons->Start(lessons->GetLesson(101, 1), learning::LessonStartContext::MicroLessonsList);
