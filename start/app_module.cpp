@@ -122,6 +122,7 @@ void AppModule::BindPreload() {
         .To<services::TrySetThemeSettingCommand>()
         .To<ui::InitializeThemeCommand>()
         .To<services::AudioInitializeCommand>()
+        .To<services::AudioSyncWithSettingsCommand>()
         .To<ui::SplashScreenShowCommand>()
         .To<accounts::CustomerIdLoadCommand>()
         .To<analytics::AnalyticsStartCommand>()

@@ -170,6 +170,11 @@ TEST_F(StartUpChain, MaintenanceAndThenAnOldVersionEachStopTheAppWithASound) {
     Switch({.minimumVersion = "99.0.0"});
     UntilShown(Screens::ForceUpdate);
     EXPECT_THAT(sounds, ElementsAre("popup", "popup"));
+
+    Storage::Write(Storage::DataPath("settings.json"), R"({"sound": false})");
+    Launch();
+    UntilShown(Screens::ForceUpdate);
+    EXPECT_EQ(sounds.size(), 2) << "they are switched off";
 }
 
 TEST_F(StartUpChain, AFinishedOnboardingLeadsToAGuestAndIsNotShownAgain) {
