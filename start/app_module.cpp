@@ -243,7 +243,8 @@ void AppModule::BindFollowUps() {
     };
 
     // The start, a lesson with its films and a palace leave much behind. It is cleared away on a main screen.
-    for (const auto& event : {learning::LessonEvent::StartSuccess, palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete})
+    for (const auto& event : {learning::LessonEvent::StartSuccess, learning::LessonEvent::ResumeSuccess,
+                              palace_engine::MemoryPalaceEngineEvent::PalaceEnterComplete})
         CommandBinder->Bind(event).To<ActionCommand>([this] {
             hasMuchToTidy = true;
             InjectionBinder->Get<ICoroutineProvider>()->StopCoroutine(tidying);
@@ -287,7 +288,9 @@ void AppModule::BindFollowUps() {
         .To<onboarding::QuizTryShowAfterIntroLessonCommand>()
         .To<onboarding::SuggestAccountLinkingCommand>(true)
         .InSequence();
-    CommandBinder->Bind(learning::LessonEvent::StartSuccess).To<ActionCommand>([this] { lessonFinishedFlowExecuted = false; });
+    CommandBinder->Bind(learning::LessonEvent::StartSuccess).And(learning::LessonEvent::ResumeSuccess).To<ActionCommand>([this] {
+        lessonFinishedFlowExecuted = false;
+    });
 
     CommandBinder->Bind(ui::ScreenEvent::Shown)
         .TriggerCondition(isMainScreen)

@@ -53,6 +53,12 @@ TEST_F(AccountLife, AGuestLinksVerifiesChangesAndDeletesTheAccount) {
     Pictures("profile-guest");
     Press("Lessons");
     OpenLesson("Starting test");
+    PlayUpTo(3);
+    for (const auto* button : {"menu", "Exit lesson", "Exit"}) Press(button);
+    ReachLessonsList();
+    PressLesson("Starting test");
+    Press("resumeButton");
+    WaitFor("header > steps");
     PlayToTheEnd();
     Press("Go to lessons");
     WaitFor("LoginPopup");
