@@ -313,6 +313,10 @@ TEST_F(StartUpChain, ADeveloperIsKnownByAVerifiedAddressOnly) {
     Get<IAuthController>()->SendVerificationMessage();
     Until([&] { return !server.Mails().isEmpty(); });
     server.FollowLink(server.Mails().last());
+    Get<ui::IScreensController>()->Show(Screens::ConfirmEmail, ui::Transition::RightToLeft, ui::ScreenBehavior::OpenOnTop);
+    Get<IAuthController>()->RefreshUserVerifiedStatus();
+    WaitFor("Thank you for verifying your email");
+    EXPECT_FALSE(Sees("ConfirmEmailScreen")) << "the news came while it slid in";
     Launch();
     UntilShown(Screens::MicroLessons);
     ASSERT_TRUE(Get<accounts::IDevelopersController>()->CheckCurrentUserIsDeveloper());

@@ -96,7 +96,7 @@ void ConfirmEmailScreenMediator::OnVerifiedRefreshed(bool verified) {
     View->SetResendEmailState(ui::ButtonState::Normal);
     View->SetResendEmailButtonEnabled(false);
     View->UpdateResendInTime(0);
-    View->Dispatch(ConfirmEmailScreenView::OnBack); // listeners come before bindings, so the thanks are not open yet
+    OnBack(); // also while it still slides in
 }
 
 void ConfirmEmailScreenMediator::SetCountdown(bool running) {
