@@ -11,7 +11,7 @@ Tile {
 
     name: "option"
     view: "onboarding::QuizOptionComponent"
-    width: Math.max(Look.touch, ((parent ? parent.width : 0) + 24) / among - 24)
+    width: ((parent ? parent.width : 0) + 24) / Math.min(among, 7) - 24
     implicitHeight: 216
     Accessible.name: `${place + 1} of ${among}`
 

@@ -6,5 +6,5 @@ QuizStep {
     hasButton: false
 
     QuizHalo {}
-    Tiles { name: "containerItems"; columns: 100; spacing: 24 }
+    Tiles { name: "containerItems"; columns: 7; spacing: 24 }
 }
