@@ -44,6 +44,7 @@ void LessonVideoScreenMediator::OnEnabled() {
     intervalId = AsyncResolver->IntervalCall({this, &LessonVideoScreenMediator::CheckDeviceOrientation}, DeviceOrientationCheckTimeout);
     MediaPlayersObserver->Add(*View);
     BecomeLive();
+    if (View->Player().GetMediaPlayer().IsFinished()) Finish(); // it may have ended as the menu opened
 }
 
 void LessonVideoScreenMediator::OnDisabled() {
