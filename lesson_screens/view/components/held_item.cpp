@@ -63,13 +63,17 @@ void HeldItem::Follow(QPointF finger, Qt::Orientations directions) {
     Rect().SetOffset({directions & Qt::Horizontal ? to.x() : 0, directions & Qt::Vertical ? to.y() : 0});
 }
 
-void glide(Panel& panel, const std::function<void()>& move) {
-    constexpr double seconds = 0.15;
-    const auto from = panel.ToCanvas({});
-    Stage::Now().tweens.Kill(panel);
-    panel.SetOffset({});
+void glide(const std::vector<Panel*>& panels, const std::function<void()>& move) {
+    std::vector<QPointF> from;
+    for (auto* panel : panels) {
+        from.push_back(panel->ToCanvas({}));
+        Stage::Now().tweens.Kill(*panel);
+        panel->SetOffset({});
+    }
     move();
-    panel.SetOffset(from - panel.ToCanvas({}));
-    if (!panel.Offset().isNull()) panel.MoveOffset({}, seconds);
+    for (std::size_t i = 0; i < panels.size(); ++i) {
+        panels[i]->SetOffset(from[i] - panels[i]->ToCanvas({}));
+        if (!panels[i]->Offset().isNull()) panels[i]->MoveOffset({}, glideSeconds);
+    }
 }
 }

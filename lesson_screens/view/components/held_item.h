@@ -36,6 +36,8 @@ private:
     Tween hold;
 };
 
-// Moves a panel at once, while it is seen to glide there.
-void glide(Panel& panel, const std::function<void()>& move);
+constexpr double glideSeconds = 0.15;
+
+// Moves panels at once, while they are seen to glide there.
+void glide(const std::vector<Panel*>& panels, const std::function<void()>& move);
 }

@@ -50,7 +50,7 @@ bool ReorderSystemComponent::TrySwap() {
 
     auto& other = order[to]->Rect();
     std::swap(order[from], order[to]);
-    glide(other, [&] { other.SetProperty("place", from); });
+    glide({&other}, [&] { other.SetProperty("place", from); });
     held.SetProperty("place", to);
     containerItems->SetProperty("shadowPlace", to);
     draggedItem->Follow(finger, Qt::Vertical);
@@ -62,7 +62,7 @@ void ReorderSystemComponent::OnDragEnd(HeldItem& row) {
     draggedItem = nullptr;
     autoScroll->SetObservingTransform(nullptr);
     containerItems->SetProperty("shadowPlace", -1);
-    glide(row.Rect(), [&] { row.Rect().MoveTo(*containerItems, GetItemOrderIndex(row)); }); // the tab key goes by this order
+    glide({&row.Rect()}, [&] { row.Rect().MoveTo(*containerItems, GetItemOrderIndex(row)); }); // the tab key goes by this order
 }
 
 void ReorderSystemComponent::LetGo() {

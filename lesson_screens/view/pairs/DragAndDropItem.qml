@@ -6,19 +6,22 @@ HeldTile {
     id: item
     property int entry
     property size lockedSize // in the hand, which has no size
-    readonly property string label: parent.label ?? ""
+    property string label
+    property real labelled: label ? 1 : 0 // the picture makes room for it as they glide
     readonly property int page: parent.page ?? 0
 
     name: "pair" + entry
     view: "lesson_screens::DragAndDropItemComponent"
     width: parent.width || lockedSize.width
     height: parent.height || lockedSize.height
+    Behavior on labelled { NumberAnimation { duration: 150; easing.type: Easing.OutQuad } }
 
     PairText {
         id: caption
         x: 18; y: 15
         width: item.width - 36
-        height: item.label ? Math.min(96, item.height * 0.36) : 0
+        height: item.labelled * Math.min(96, item.height * 0.36)
+        opacity: item.labelled
         text: item.label
         size: 42
         color: item.mark ? item.ink : Look.quiet

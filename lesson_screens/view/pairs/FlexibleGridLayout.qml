@@ -6,10 +6,10 @@ Panel {
     property int rows: 1
     property int columns: 1
     property int page
+    property int count // of its places: a destroyed one is a child until the frame ends
     property real spacing: 24
 
     function cell(slot) {
-        const count = children.length
         const across = count === 4 && columns === 3 ? 2 : columns // two and two, not three and one
         const stepX = (width - 2 * Look.margin + spacing) / across, stepY = (height - spacing) / rows
         const row = Math.floor(slot / across)

@@ -1,5 +1,6 @@
 #include "lesson_screens/view/pairs/drag_and_drop_system_component.h"
 #include <numeric>
+#include "engine/scene/stage.h"
 #include "lesson_screens/lesson_utilities.h"
 #include "ui/reuse_children.h"
 
@@ -32,6 +33,7 @@ void DragAndDropSystemComponent::OnDragBeginItem(Item& item) {
     if (activeItem) activeItem->LetGo(); // another finger has it
     activeItem = &item;
     item.Rect().SetProperty("lockedSize", item.Rect().Size());
+    item.Rect().SetProperty("label", "");
     item.Rect().MoveTo(*draggingItemsContainer);
     if (item.Place->IsTargetPlace()) tabGroupHomes->SpawnEmptyHome(); // ready to take it back
 }
@@ -59,10 +61,29 @@ void DragAndDropSystemComponent::ChangeItemPlace(Item& item, Place& to) {
     const bool wasPlaced = item.Place->IsTargetPlace();
     item.Place->SetOccupier(nullptr);
     to.SetOccupier(&item);
-    glide(item.Rect(), [&] { item.Rect().MoveTo(to.Rect()); });
+    GlideToPlace(item);
     if (to.IsTargetPlace()) tabGroupHomes->RemoveEmptyHome();
     if (wasPlaced != to.IsTargetPlace()) wasPlaced ? onItemReturned() : onItemPlaced();
     tabGroupPlaces->LeaveFullPage();
+}
+
+// In the hand it is in front of everything. Its place may move meanwhile.
+void DragAndDropSystemComponent::GlideToPlace(Item& item) {
+    auto& rect = item.Rect();
+    Stage::Now().tweens.Kill(rect);
+    const auto from = rect.CanvasRect();
+    const auto show = [this, &item, &rect, from](double share) {
+        const auto to = item.Place->Rect().CanvasRect();
+        rect.SetProperty("lockedSize", from.size() + (to.size() - from.size()) * share);
+        rect.SetOffset(draggingItemsContainer->FromCanvas(from.topLeft() + (to.topLeft() - from.topLeft()) * share));
+    };
+    rect.MoveTo(*draggingItemsContainer);
+    rect.SetProperty("label", item.Place->Rect().Property("label"));
+    show(0);
+    Tween::Run(rect, glideSeconds, show).OnComplete([&item, &rect] {
+        rect.SetOffset({});
+        rect.MoveTo(item.Place->Rect());
+    });
 }
 
 void DragAndDropSystemComponent::ClearPlace(Place& place) {

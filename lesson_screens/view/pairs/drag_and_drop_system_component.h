@@ -22,6 +22,7 @@ private:
     void OnDragEndItem(Item& item);
     void SetPlaceUnder(Place* place);
     void ChangeItemPlace(Item& item, Place& to);
+    void GlideToPlace(Item& item);
 
     Widget<PagedPlaces> tabGroupPlaces{this, "places"};
     Widget<PagedPlaces> tabGroupHomes{this, "homes"};

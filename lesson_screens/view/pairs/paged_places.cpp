@@ -19,11 +19,15 @@ PagedPlaces::Place& PagedPlaces::Insert(std::size_t index) {
     }
     auto& place = *ui::makeChild(*Tabs().back(), "DragAndDropPlace").GetAwake<Place>();
     places.insert(places.begin() + std::ptrdiff_t(index), &place);
-    Arrange(index, &place);
+    Arrange();
     return place;
 }
 
-PagedPlaces::Place& PagedPlaces::SpawnEmptyHome() { return Insert(std::min(places.size(), (ActiveTab() + 1) * GetCapacity() - 1)); }
+PagedPlaces::Place& PagedPlaces::SpawnEmptyHome() {
+    Place* home = nullptr;
+    glide(Rects(), [&] { home = &Insert(std::min(places.size(), (ActiveTab() + 1) * GetCapacity() - 1)); });
+    return *home;
+}
 
 void PagedPlaces::RemoveEmptyHome() {
     const auto page = ActivePage();
@@ -31,21 +35,25 @@ void PagedPlaces::RemoveEmptyHome() {
     if (empty == page.end()) return;
     const auto at = std::ranges::find(places, *empty);
     (*at)->Destroy();
-    const auto index = at - places.begin();
     places.erase(at);
-    Arrange(index);
+    glide(Rects(), [this] { Arrange(); });
     if (!places.empty() && places.size() == (Tabs().size() - 1) * GetCapacity()) DestroyLastTab();
 }
 
-void PagedPlaces::Arrange(std::size_t from, const Place* made) {
-    for (auto index = from; index < places.size(); ++index) {
+void PagedPlaces::Arrange() {
+    for (std::size_t index = 0; index < places.size(); ++index) {
         auto& rect = places[index]->Rect();
-        const auto move = [&] {
-            rect.MoveTo(*Tabs()[index / GetCapacity()], int(index % GetCapacity()));
-            rect.SetProperty("slot", int(index % GetCapacity()));
-        };
-        places[index] == made ? move() : glide(rect, move);
+        rect.MoveTo(*Tabs()[index / GetCapacity()], int(index % GetCapacity()));
+        rect.SetProperty("slot", int(index % GetCapacity()));
     }
+    for (std::size_t page = 0; page < Tabs().size(); ++page)
+        Tabs()[page]->SetProperty("count", int(std::min(GetCapacity(), places.size() - page * GetCapacity())));
+}
+
+std::vector<Panel*> PagedPlaces::Rects() const {
+    std::vector<Panel*> rects;
+    for (auto* place : places) rects.push_back(&place->Rect());
+    return rects;
 }
 
 PagedPlaces::Place* PagedPlaces::At(QPointF canvas) const {

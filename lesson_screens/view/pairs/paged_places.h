@@ -21,7 +21,8 @@ private:
     std::size_t GetCapacity() const { return std::size_t(Number("rows") * Number("columns")); }
     std::span<Place* const> ActivePage() const;
     Place& Insert(std::size_t index);
-    void Arrange(std::size_t from, const Place* made = nullptr);
+    void Arrange();
+    std::vector<Panel*> Rects() const;
     std::vector<Place*> places;
 };
 }
