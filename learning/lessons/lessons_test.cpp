@@ -608,6 +608,17 @@ TEST_F(LessonRuntime, AnAnswerWhoseReplyIsLostCanBeSentAgain) {
     EXPECT_EQ(lessons()->CurrentLessonAttempt()->Score, 2);
 }
 
+TEST_F(LessonRuntime, ALessonThatFailsToStartUnderAnotherScreenLeavesNoCoverOverTheList) {
+    server.Set({.failing = {"/curriculum/lesson/start"}});
+    lessons()->Start(LessonOf(Basics), MicroLessonsList);
+    screens()->Show(Screens::Streak, {StreakScreenContext::TopPanel}, ui::Transition::NoAnimation, ui::ScreenBehavior::OpenOnTop);
+    Rest();
+    EXPECT_TRUE(Shows(Screens::Streak) && Shows(Screens::Loading));
+    Choose("To Lessons Screen");
+    EXPECT_TRUE(Shows(Screens::MicroLessons));
+    EXPECT_FALSE(Shows(Screens::Loading));
+}
+
 TEST_F(LessonRuntime, OtherFailuresInALessonLeadOutOfIt) {
     ScriptedServer scripted;
     const auto answer = [this] { Answer(rightChoice); };

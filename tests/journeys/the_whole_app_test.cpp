@@ -341,20 +341,4 @@ TEST_P(TheWholeApp, NothingGetsStuck) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Monkey, TheWholeApp, seeds());
-
-using TheWholeAppByHand = Journey;
-
-TEST_F(TheWholeAppByHand, ALessonThatFailsToStartUnderAnotherScreenLeavesNoCoverOverTheList) {
-    Start();
-    SetFrameRate(10);
-    SignUp();
-    Switch({.failing = {"/curriculum/lesson/start"}});
-    Tap("Send Confirmation Email");
-    WaitUntilGone("GenericPopup");
-    Ask("press-now", "buttonPreTest"); // in the one frame before the answer is heard
-    WaitFor("ConfirmEmailScreen");
-    Press("To Lessons Screen");
-    WaitFor("MicroLessonsScreen");
-    EXPECT_FALSE(Sees("LoadingScreen"));
-}
 }

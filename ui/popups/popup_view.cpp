@@ -52,6 +52,10 @@ void PopupView::Hidden() {
         OnHiddenHandler();
         Dispatch(OnHidden);
     });
-    if (state != State::Off) PopupController->Close(*popup, true); // off: a forced close has overtaken this one
+    const Callback<> leave(this, [this] {
+        if (state != State::Off) PopupController->Close(*popup, true); // off: a forced close has overtaken this one
+    });
+    // What has moved stays until the frame that opens the next one: the page would flash up between the two.
+    animationObject ? Stage::Post(leave) : leave();
 }
 }

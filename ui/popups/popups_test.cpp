@@ -94,6 +94,17 @@ TEST_F(PopupQueue, OpensOneAtATimeAndTheNextInTheFrameAfter) {
     EXPECT_THROW(popups->Open(A, PopupBehavior(3)), std::invalid_argument);
 }
 
+TEST_F(PopupQueue, LeavesNoPictureWithoutAPopupBetweenTwo) {
+    popups->Open(A);
+    popups->Open(B);
+    Settle();
+    popups->Close(A);
+    while (!popups->CheckPopupOpen(B)) {
+        Frames();
+        ASSERT_TRUE(popups->HasOpenPopups());
+    }
+}
+
 TEST_F(PopupQueue, TakesNoInputWhileItMoves) {
     Note(Told::That, "");
     popups->Open(A);
