@@ -60,6 +60,6 @@ void NotEnoughHeartsPopupMediator::OnExitAnswered(ui::GenericPopupButton answer)
     isAskingToExit = false;
     if (answer != ui::GenericPopupButton::Yes) return CloseIfRefilled();
     LessonController->Quit();
-    View->Close();
+    PopupController->Close(*View->Popup(), true); // at once: the question has hidden its card, which would jump up again
 }
 }
