@@ -30,6 +30,7 @@ protected:
 
 private:
     void OnDisable() final;
+    void SetMoving(bool on);
     void FinishTransition();
     Tween transitionTween;
     TransitionKind transitionKind = TransitionKind::Appear;
