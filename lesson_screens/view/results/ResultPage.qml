@@ -12,7 +12,7 @@ Page {
         GradientStop { position: 1; color: Look.act }
     }
     clip: true
-    NumberAnimation on burst { from: 0; to: 1; duration: 1400; easing.type: Easing.OutCubic }
+    NumberAnimation on burst { from: 0; to: 1; duration: 1400; easing.type: Easing.OutCubic; running: page.visible }
 
     Repeater {
         model: 26
