@@ -73,6 +73,7 @@ Engine.DropDown {
                     model: drop.options.length
                     currentIndex: drop.index
                     highlightMoveDuration: 0
+                    onHeightChanged: positionViewAtIndex(drop.index, ListView.Center) // what stands above the choice is seen, too
                     boundsBehavior: Flickable.StopAtBounds
                     maximumFlickVelocity: 12000
                     flickDeceleration: 4500
