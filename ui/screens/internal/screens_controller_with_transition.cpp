@@ -187,6 +187,7 @@ void ScreensControllerWithTransition::StartStep(ScreensAction& action, int step)
     action.toShow = to;
     playScreen(from, transition, TransitionKind::Disappear);
     setScreenActive(to, true);
+    dynamic_cast<Panel&>(to->View.lock()->Node()).MoveToFront();
     playScreen(to, transition, TransitionKind::Appear);
 }
 
