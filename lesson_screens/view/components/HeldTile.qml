@@ -14,6 +14,7 @@ Panel {
     readonly property color ink: mark ? Look[mark + "Text"] : Look.ink
 
     z: carried ? 1 : 0
+    Behavior on z { NumberAnimation { duration: 150 } } // it glides home in front of the others
 
     Raised {
         radius: 48
