@@ -73,10 +73,9 @@ void VideoView::BindSwitch(Button& button, std::function<void()> action) {
 
 void VideoView::Update(double seconds) {
     const auto& now = Playback();
-    const bool isCovered = now.IsLoading() || now.Error(); // the ring and the text stand in the buttons' place
     for (auto [button, kind] :
          {std::pair(&*buttonPlay, VideoButton::Play), {&*buttonPause, VideoButton::Pause}, {&*buttonRewind, VideoButton::Rewind}}) {
-        button->SetActive(now.Button() == kind && (TakesPresses() || !isCovered));
+        button->SetActive(now.Button() == kind && TakesPresses()); // else the ring or the text stands in its place, or soon will
         button->SetInteractable(TakesPresses());
     }
     videoLoadMessage->SetActive(now.IsLoading());

@@ -9,7 +9,7 @@ StepPage {
 
     component Turn: IconButton { color: Look.snow }
 
-    // On its side the button lies on the film, once there is something to press.
+    // On its side the button lies on the film, once there is something to press. The menus open at the right.
     StateGroup {
         states: State {
             when: Device.landscape
@@ -17,7 +17,7 @@ StepPage {
                 target: page.main
                 z: 1
                 width: 480
-                x: page.width - player.side - width
+                x: player.side
                 y: page.main.interactable ? player.middle - height / 2 : page.height
             }
         }
