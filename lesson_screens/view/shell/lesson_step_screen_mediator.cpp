@@ -24,6 +24,7 @@ void LessonStepScreenMediatorBase::OnViewEnable() {
     Log.Debug("OnEnabledHandler");
     EventMap->UnmapAll();
     StepView().SetDefaultState();
+    if (IsAnswered()) StepView().SetMainButtonActive(true); // the sheet that led on may be gone
     if (!IsCompleted()) MapLessonEvents();
     EventMap->Map(StepView(), LessonStepScreenView::OnMainButton, this, &LessonStepScreenMediatorBase::OnMainButton);
     EventMap->Map(StepView(), LessonStepScreenView::OnCorrectStatementButton, this,
@@ -107,7 +108,7 @@ void LessonStepScreenMediatorBase::OnStepStateChanged(const records::LessonStep*
 // An answer may go out by itself, with the button hidden or disabled. From then on that is the only way ahead.
 void LessonStepScreenMediatorBase::OnAnswered() {
     StepView().SetMainButtonKind(LessonButtonKind::Continue);
-    StepView().SetMainButtonActive(true);
+    if (!ShowsCorrectStatement()) StepView().SetMainButtonActive(true); // else a hidden one would blink before the sheet
     StepView().SetMainButtonEnabled(true);
 }
 
