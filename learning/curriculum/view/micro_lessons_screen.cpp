@@ -4,6 +4,10 @@
 
 namespace learning {
 
+// Each card that comes may move the list. Until it stands where it stays it waits far outside, where it is drawn already: the
+// first picture of it takes a while.
+void MicroLessonsScreenView::PostConstruct() { microLessonsContainer->SetOffset({0, 10000}); }
+
 void MicroLessonsScreenView::BeginCards() {
     for (auto& [type, kind] : cardKinds) kind.used = 0;
 }
@@ -21,6 +25,7 @@ void MicroLessonsScreenView::LayOutCard(const records::ModuleInfo& module, int p
 void MicroLessonsScreenView::HideOtherCards() {
     for (auto& [type, kind] : cardKinds)
         for (auto i = kind.used; i < kind.cards.size(); ++i) kind.cards[i]->Deactivate();
+    microLessonsContainer->SetOffset({});
 }
 
 void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int lessonId, const records::ModuleInfo& first) {
@@ -39,6 +44,7 @@ void MicroLessonsScreenView::ShowLesson(const records::ModuleInfo& module, int l
     list.SetScrollPosition(shown->Number() > 1 ? list.Extent() : 0); // the first stays under the list's title
     list.SetScrollPosition(list.PositionToShow(top ? top->Card() : shown->Card()));
     if (const auto* item = shown->ItemOf(lessonId)) list.SetScrollPosition(list.PositionToShow(*item, 42));
+    if (list.ScrollPosition() < list.Extent()) list.SetOffset({}); // at its end it would move on with the next card
 }
 
 void MicroLessonsScreenMediator::OnViewStart() {

@@ -17,6 +17,7 @@ public:
     void ShowLesson(const records::ModuleInfo& module, int lessonId, const records::ModuleInfo& first);
 
 private:
+    void PostConstruct() override;
     struct CardKind {
         const char* templateName;
         std::vector<ModuleViewBase*> cards = {};
