@@ -117,6 +117,9 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     Touch("pause");
     Seek(0.5);
     const double place = Time();
+    Press("options");
+    Back();
+    EXPECT_TRUE(Sees("play") && !Sees("optionsMenu")) << "the back key is first for the menu";
     Back();
     WaitFor("rewind");
     Press("main");

@@ -25,7 +25,9 @@ void LessonHeaderMediator::PostConstruct() {
 
 void LessonHeaderMediator::OnViewEnable() {
     EventMap->Map(Header(), LessonHeaderView::OnMenu, this, &LessonHeaderMediator::OnMenu);
-    EventMap->Map(AndroidEvent::Back, this, &LessonHeaderMediator::GoBack);
+    EventMap->Map(AndroidEvent::Back, this, [this] {
+        if (!IsScreenAtRest() || !Header().Screen()->CloseMenu()) GoBack();
+    });
     EventMap->Map(learning::HeartsEvent::Changed, this, &LessonHeaderMediator::OnHeartsChanged);
     EventMap->Map(learning::HeartsEvent::Tick, this, &LessonHeaderMediator::OnHeartsTick);
     EventMap->Map(learning::LessonEvent::StepStateChanged, this, [this](const records::LessonStep* step, records::LessonStepState) {

@@ -11,6 +11,7 @@ StepPage {
     view: "lesson_screens::LessonMemoryPalaceScreenView"
     enabled: opacity > 0
     color: "transparent"
+    layer.enabled: opacity > 0 && opacity < 1 // fades as one picture, or its ground would darken the room
     header.active: !Device.landscape
     onKeepsDarkChanged: if (keepsDark || Look.darkItem === page) Look.darkItem = keepsDark ? page : null
 

@@ -20,6 +20,7 @@ public:
     inline static constexpr Event<ui::VideoErrorReason> OnVideoError{type<LessonVideoScreenView>, "OnVideoError"};
 
     MediaPlayerView& Player() const { return *mediaPlayerView; }
+    bool CloseMenu() const override { return mediaPlayerView->CloseMenu(); }
 
 private:
     void OnViewEnable() override;

@@ -63,6 +63,12 @@ void MediaPlayerView::Update(double seconds) {
     VideoView::Update(seconds);
 }
 
+bool MediaPlayerView::CloseMenu() {
+    const bool wasOpen = menus && menus->IsOpen();
+    if (wasOpen) menus->SetOpen(false);
+    return wasOpen;
+}
+
 void MediaPlayerView::OnTouch() {
     if (menus) menus->SetOpen(false);
     VideoView::OnTouch();

@@ -22,6 +22,7 @@ public:
 
     void SetVideoSettings(const VideoSettings& to);
     void LoadVideo(const QString& idOrUrl, bool autoPlay);
+    bool CloseMenu(); // false when none is open
 
 private:
     static constexpr double VideoJumpTime = 15;
