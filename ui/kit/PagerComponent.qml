@@ -31,7 +31,7 @@ Engine.ScrollView {
         scroller: pager
         length: pager.count * pager.width
         interactive: pager.count > 1 && !pager.switching
-        boundsBehavior: Flickable.StopAtBounds // from beyond its ends it would jump back
+        boundsMovement: Flickable.StopAtBounds // from beyond its ends it would jump back
         clip: !pager.peeks
         revealsFocus: false
         maximumFlickVelocity: 1 // the view snaps, where a list would glide

@@ -68,6 +68,7 @@ void LessonStepScreenView::PressMainButton() {
 
 Tween LessonStepScreenView::PlayShowTween(ui::Transition transition) {
     if (StepScreens->CheckScreenIsActive(ui::Screens::Loading)) return {};
+    Rect().MoveToFront(); // also on the way back: of two headers, that of the coming step is seen
     auto slide = ScreenViewCanvas::PlayShowTween(transition);
     HoldHeader();
     return slide.OnStep([this] { HoldHeader(); });

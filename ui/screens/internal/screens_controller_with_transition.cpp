@@ -187,7 +187,6 @@ void ScreensControllerWithTransition::StartStep(ScreensAction& action, int step)
     action.toShow = to;
     playScreen(from, transition, TransitionKind::Disappear);
     setScreenActive(to, true);
-    dynamic_cast<Panel&>(to->View.lock()->Node()).MoveToFront();
     playScreen(to, transition, TransitionKind::Appear);
 }
 
