@@ -8,7 +8,7 @@ Panel {
     property alias gradient: ground.gradient
     property Item mainButton // for Enter; by default, what looks like it
     property bool wantsKeys: true
-    property bool moving: false // set by its view
+    property bool sliding: false // in or out; its view says so
     property bool isForm: false // the caret goes to a field that is wrong, or else to one that is empty or stands alone
     readonly property bool takesKeys: wantsKeys && visible && Window.activeFocusItem === Window.contentItem
 

@@ -9,7 +9,7 @@ Item {
     property real waited
     readonly property Item page: {
         let above = parent
-        while (above && above.moving === undefined) above = above.parent
+        while (above && above.sliding === undefined) above = above.parent
         return above
     }
     readonly property bool due: waited === 1
@@ -20,7 +20,7 @@ Item {
     Accessible.name: "Loading"
     onVisibleChanged: waited = 0
 
-    NumberAnimation on waited { from: 0; to: 1; duration: spinner.patience; running: spinner.visible && !spinner.page?.moving }
+    NumberAnimation on waited { from: 0; to: 1; duration: spinner.patience; running: spinner.visible && !spinner.page?.sliding }
     Icon { id: notch; visible: spinner.due; icon: spinner.due ? "circle-notch" : ""; size: spinner.size; color: spinner.color }
     LoadingAnimation { image: notch }
 }

@@ -14,7 +14,7 @@ void ScreenViewBase::PlayTransition(Transition transition, TransitionKind kind) 
     if (transition == Transition::NoAnimation || !CheckTweenAvailable(transition, kind)) return;
 
     transitionKind = kind;
-    SetMoving(true);
+    SetSliding(true);
     Dispatch(TransitionStart, this, kind);
     Stage::Guard("screen transition", [&] { transitionTween = appears ? PlayShowTween(transition) : PlayHideTween(transition); });
     if (transitionTween.IsActive())
@@ -23,12 +23,12 @@ void ScreenViewBase::PlayTransition(Transition transition, TransitionKind kind) 
         FinishTransition();
 }
 
-void ScreenViewBase::SetMoving(bool on) {
-    if (Rect().Property("moving").isValid()) Rect().SetProperty("moving", on);
+void ScreenViewBase::SetSliding(bool on) {
+    if (Rect().Property("sliding").isValid()) Rect().SetProperty("sliding", on);
 }
 
 void ScreenViewBase::FinishTransition() {
-    SetMoving(false);
+    SetSliding(false);
     bool appeared = transitionKind == TransitionKind::Appear;
     Dispatch(TransitionEnd, this, transitionKind);
     // A screen that has left stays out of sight until it is switched off; the other one may still be moving. And whoever

@@ -30,7 +30,7 @@ protected:
 
 private:
     void OnDisable() final;
-    void SetMoving(bool on);
+    void SetSliding(bool on);
     void FinishTransition();
     Tween transitionTween;
     TransitionKind transitionKind = TransitionKind::Appear;
