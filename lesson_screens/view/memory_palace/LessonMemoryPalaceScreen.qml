@@ -12,6 +12,7 @@ StepPage {
     enabled: opacity > 0
     color: "transparent"
     layer.enabled: opacity > 0 && opacity < 1 // fades as one picture, or its ground would darken the room
+    layer.textureSize: Qt.size(Window.width, Window.height) // the canvas is larger
     header.active: !Device.landscape
     onKeepsDarkChanged: if (keepsDark || Look.darkItem === page) Look.darkItem = keepsDark ? page : null
 
