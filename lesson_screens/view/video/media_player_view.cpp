@@ -58,7 +58,7 @@ void MediaPlayerView::Update(double seconds) {
     const bool isOpen = playback.IsInteractable();
     for (auto* jump : {&*buttonTimeBack, &*buttonTimeForward}) jump->SetActive(isOpen && playback.Button() != ui::VideoButton::Rewind);
     for (auto* tool : {&*buttonOptions, &*buttonEnableSubtitles, &*buttonDisableSubtitles}) tool->SetInteractable(isOpen);
-    if (menus && !isOpen) menus->SetOpen(false);
+    if (!isOpen) CloseMenu();
     if ((menus && menus->IsOpen()) || timeline->IsDragged()) ResetControlsInactiveTime();
     VideoView::Update(seconds);
 }
@@ -70,7 +70,7 @@ bool MediaPlayerView::CloseMenu() {
 }
 
 void MediaPlayerView::OnTouch() {
-    if (menus) menus->SetOpen(false);
+    CloseMenu();
     VideoView::OnTouch();
 }
 
