@@ -1,3 +1,4 @@
+#include "tests/support/journey_films_and_words.h"
 #include "tests/support/journey_ordering_and_numbers.h"
 #include "tests/support/one_lesson.h"
 
@@ -202,6 +203,65 @@ TEST_F(MendAList, TheCaretStaysWhereTheUserHasPutIt) {
     EXPECT_EQ(Sent(2), "octopus");
 }
 
+struct MendWhatWasWrong : HandLesson {
+    MendWhatWasWrong() :
+        HandLesson({tutorial(inputs({"cat", "dog", "hen", "owl"}, "ANY")), tutorial(inputs({"cat", "dog", "hen", "owl"}, "STRICT")),
+                    tutorial(stepOf("DATE", {{"dateAnswer", "1969-07-21T00:00:00.000Z"}, {"dateMode", "MONTH_DATE_YEAR"}})),
+                    tutorial(stepOf("ADDRESS", {{"addressFormat", "STREET_NUMBER_STREET_NAME_CITY_US_STATE"},
+                                                {"addressValidationMode", "FULL"},
+                                                {"addressStreetNumber", "21"},
+                                                {"addressStreetName", "oak"},
+                                                {"addressCity", "boulder"},
+                                                {"addressUSState", "Colorado"}})),
+                    tutorial(digits("NUMBER_ADVANCED", "numberAdvanced", "4086")),
+                    tutorial(digits("BINARY_DIGITS", "binaryDigits", "0110"))}) {}
+};
+
+// What is typed after "Try Again" goes into what was wrong, and Enter from the last of that checks it.
+TEST_F(MendWhatWasWrong, ByTypingOn) {
+    Keys("cat\nxx\nhen\nyy\n");
+    Press("Try Again");
+    Keys("dog\nowl\n");
+    EXPECT_EQ(Sent(1), QJsonArray({"cat", "dog", "hen", "owl"}));
+    GoOn();
+
+    Keys("cat\nxx\nyy\nowl\n");
+    Press("Try Again");
+    Press("menu");
+    Back();
+    Keys("dog\nzz\n");
+    Press("Try Again");
+    Keys("hen\n");
+    EXPECT_EQ(Sent(2), QJsonArray({"cat", "dog", "hen", "owl"}));
+    GoOn();
+
+    chooseFromList(*this, "month", "July");
+    Keys("21\n1949\n");
+    Press("Try Again");
+    Keys("x\n");
+    Keys("\b1969\n"); // the day was right, and stays so until the main button can be pressed
+    EXPECT_EQ(Sent(3), "1969-07-21");
+    GoOn();
+
+    chooseFromList(*this, "state", "Colorado");
+    Keys("21\nelm\nboulder\n");
+    Press("Try Again");
+    Keys("oak\n");
+    EXPECT_EQ(Sent(4)["addressStreetName"], "oak");
+    GoOn();
+
+    Keys("4068\n");
+    Press("Try Again");
+    Keys("86\n");
+    EXPECT_EQ(Sent(5), "4086");
+    GoOn();
+
+    Keys("1111\n");
+    Press("Try Again");
+    Keys("00\n");
+    EXPECT_EQ(Sent(6), "0110");
+}
+
 struct PutInOrderAgainstTheClock : HandLesson {
     PutInOrderAgainstTheClock() :
         HandLesson({timed(labels(3)), timed(inputs({"cat", "dog"}, "STRICT")), timed(texts(3)),
@@ -319,9 +379,8 @@ TEST_F(NumbersAndPairs, PairsAreMatchedOverPagesAndDigitsTyped) {
     Press("cell#3");
     Keys("0\n");
     Press("Try Again");
-    EXPECT_THAT((QStringList{CellMood(1), CellMood(2)}), ElementsAre("right", ""));
-    Press("cell#2");
-    Keys("\b1\n");
+    EXPECT_THAT((QStringList{CellMood(1), CellMood(2)}), ElementsAre("right", "act"));
+    Keys("1\n");
     EXPECT_EQ(Sent(3), "0110");
     GoOn();
 

@@ -9,6 +9,7 @@ Engine.InputField {
     property alias error: frame.error
     property alias faulty: frame.faulty
     property alias bare: frame.bare
+    readonly property alias mood: frame.mood
     property int lines: 4
     property bool submits: false // Return ends the editing, in place of the line
     property int inset: 48

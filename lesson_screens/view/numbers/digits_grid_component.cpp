@@ -33,9 +33,9 @@ void DigitsGridComponent::ShowSelected() {
 
 void DigitsGridComponent::SelectOpenItem() {
     if (leftAt >= 0) return ChangeSelectedItem(leftAt);
-    const auto open = std::ranges::find_if(cells, [](const auto* cell) { return cell->Property("mood") != "right"; });
-    const auto empty = texts.indexOf(QString());
-    ChangeSelectedItem(int(empty >= 0 ? empty : open - cells.begin()));
+    int open = 0;
+    while (open < texts.size() && !IsOpen(open)) ++open;
+    ChangeSelectedItem(open < texts.size() ? open : 0);
 }
 
 void DigitsGridComponent::ResetSelectedItem(bool forNow) {
@@ -50,12 +50,15 @@ void DigitsGridComponent::SetSelectedItemValue(const QString& text) {
     if (!SelectedItem()) return;
     texts[selected] = text;
     SelectedItem()->SetProperty("digit", text);
-    const bool movesOn = !text.isEmpty() && selected + 1 < texts.size() && texts[selected + 1].isEmpty();
-    ChangeSelectedItem(selected + (movesOn ? 1 : 0));
+    int next = selected + 1;
+    while (next < texts.size() && IsAsJudged(next) && IsRight(next)) ++next;
+    const bool movesOn = !text.isEmpty() && next < texts.size() && IsOpen(next);
+    ChangeSelectedItem(movesOn ? next : selected);
 }
 
 void DigitsGridComponent::Validate() {
     ResetSelectedItem();
+    judged = texts;
     for (int index = 0; index < texts.size(); ++index) cells[index]->SetProperty("mood", IsRight(index) ? "right" : "wrong");
 }
 

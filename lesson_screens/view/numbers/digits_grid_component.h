@@ -16,9 +16,10 @@ public:
     QString SelectedText() const { return texts.value(selected); }
     void ChangeSelectedItem(int index); // and brings it into sight; nothing for one that is not there
     void SelectPreviousItem() { ChangeSelectedItem(selected - 1); }
-    void SelectOpenItem(); // the one that was left for now, or the first that is empty, or else that is not marked as right
+    void SelectOpenItem(); // the one that was left for now, or the first that is open, or else the first
     void ResetSelectedItem(bool forNow = false);
-    void SetSelectedItemValue(const QString& text); // a character moves on to the next cell, if that is empty
+    // A character moves on to the next cell, if that is open: empty, or wrong at the last try. Those that were right are passed over.
+    void SetSelectedItemValue(const QString& text);
     void ClearSelectedItem() { SelectedText().isEmpty() ? SelectPreviousItem() : SetSelectedItemValue({}); }
 
     void Validate();
@@ -27,11 +28,13 @@ public:
 
 private:
     bool IsRight(int index) const { return texts[index] == expected[index]; }
+    bool IsAsJudged(int index) const { return index < judged.size() && texts[index] == judged[index]; }
+    bool IsOpen(int index) const { return texts[index].isEmpty() || (IsAsJudged(index) && !IsRight(index)); }
     void ShowSelected();
 
     Widget<Panel> content{this, "cells"};
     std::vector<TouchArea*> cells;
-    QStringList texts;
+    QStringList texts, judged; // as they are, and as they were at the last try
     QString expected;
     int selected = -1, leftAt = -1;
 };

@@ -15,6 +15,11 @@ JudgedAnswer LessonDigitsScreenView::GetAnswer() const {
     return {typed, typed == correctNumber};
 }
 
+void LessonDigitsScreenView::HideWrongAnswersValidation() {
+    grid->HideValidation(true);
+    grid->SelectOpenItem(); // the verdict has let go of it
+}
+
 void LessonBinaryDigitsScreenView::SetContent(const QString& question, const QString& instruction, const QString& number) {
     LessonDigitsScreenView::SetContent(question, instruction, number);
     grid->ChangeSelectedItem(0);

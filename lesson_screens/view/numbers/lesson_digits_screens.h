@@ -14,7 +14,7 @@ public:
     JudgedAnswer GetAnswer() const override;
     void ValidateAnswers(bool) override { grid->Validate(); }
     void HideValidation() override { grid->HideValidation(false); }
-    void HideWrongAnswersValidation() override { grid->HideValidation(true); }
+    void HideWrongAnswersValidation() override;
 
 protected:
     Widget<DigitsGridComponent> grid{this, "digits"};

@@ -63,8 +63,6 @@ void LessonReorderInputsScreenView::ValidateAnswers(bool) {
         const bool mayStayEmpty = isRight[i] && rows[i]->Input().Text().trimmed().isEmpty();
         rows[i]->SetMark(mayStayEmpty ? std::optional<bool>() : isRight[i]); // a tick would count it as recalled
     }
-    const auto wrong = std::ranges::find(isRight, false);
-    fieldToMend = wrong == isRight.end() ? nullptr : &rows[std::size_t(wrong - isRight.begin())]->Input();
 }
 
 void LessonReorderInputsScreenView::HideValidation() {

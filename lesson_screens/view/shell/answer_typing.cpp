@@ -49,32 +49,49 @@ bool AnswerTyping::IsUnderWay() const { return std::ranges::any_of(UsableFields(
 void AnswerTyping::Start() {
     const auto usable = UsableFields();
     if (usable.empty() || IsUnderWay()) return;
-    if (std::ranges::count(usable, left)) return left->Select();
-    if (!Continue()) usable.front()->Select();
+    (std::ranges::count(usable, left) ? left : NextOf(usable))->Select();
 }
 
-static bool isEmpty(const InputField* field) { return field->Text().trimmed().isEmpty(); }
+AnswerTyping::Turn AnswerTyping::TurnOf(const InputField* field) const {
+    if (field->Text().trimmed().isEmpty()) return Turn::Open;
+    const auto verdict = std::ranges::find(verdicts, field, &Verdict::field);
+    if (verdict == verdicts.end() || verdict->text != field->Text()) return Turn::Filled;
+    return verdict->isRight ? Turn::Right : Turn::Open;
+}
+
+InputField* AnswerTyping::NextOf(const std::vector<InputField*>& usable) const {
+    const auto next = std::ranges::min_element(usable, {}, [this](auto* field) { return TurnOf(field); });
+    return next == usable.end() ? nullptr : *next;
+}
 
 bool AnswerTyping::Continue() {
-    const auto usable = UsableFields();
-    const auto empty = std::ranges::find_if(usable, isEmpty);
-    if (empty != usable.end()) (*empty)->Select();
-    return empty != usable.end();
+    auto* next = NextOf(UsableFields());
+    const bool isOpen = next && TurnOf(next) == Turn::Open;
+    if (isOpen) next->Select();
+    return isOpen;
 }
 
 void AnswerTyping::Stop(bool forNow) {
     for (auto* field : UsableFields()) field->Deselect();
     if (forNow) return;
     left = nullptr;
-    wasJudged = true;
+    NoteVerdicts();
+}
+
+// Some steps mark only what is wrong. Where no field is, they were not judged, or the fault lies in a list among them.
+void AnswerTyping::NoteVerdicts() {
+    verdicts.clear();
+    for (const auto& weak : fields)
+        if (auto* field = static_cast<InputField*>(weak.lock().get()))
+            verdicts.push_back({field, field->Text(), field->Property("mood") != "wrong"});
+    if (std::ranges::all_of(verdicts, &Verdict::isRight)) verdicts.clear();
 }
 
 void AnswerTyping::GoOnFrom(const InputField& field) {
     if (IsUnderWay()) return; // the step has moved on by itself
     const auto usable = UsableFields();
-    const auto next = std::ranges::upper_bound(usable, &field, isReadBefore);
-    if (next == usable.end()) return OnDone();
-    const auto open = wasJudged ? next : std::find_if(next, usable.end(), isEmpty);
-    (open == usable.end() ? *next : *open)->Select();
+    auto* next = NextOf({std::ranges::upper_bound(usable, &field, isReadBefore), usable.end()});
+    if (!next || TurnOf(next) == Turn::Right) return OnDone();
+    next->Select();
 }
 }

@@ -100,8 +100,7 @@ void LessonStepScreenView::GiveKeysTo(Keys to) {
     if (to == Keys::Answer) {
         Rect().LayOut();
         typing->Follow(AnswerFields());
-        if (auto* field = std::exchange(fieldToMend, nullptr)) field->Select();
-        else typing->Start();
+        typing->Start();
     } else {
         typing->Stop(to == Keys::Elsewhere);
     }

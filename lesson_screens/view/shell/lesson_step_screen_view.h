@@ -62,7 +62,6 @@ protected:
     // Where typing is the answer: its fields, usually AllFields(). Asked each time that the user may begin.
     virtual std::vector<InputField*> AnswerFields() const { return {}; }
     std::vector<InputField*> AllFields() const { return AnswerTyping::FieldsBelow(Node()); }
-    InputField* fieldToMend = nullptr; // typing begins here after a wrong try
     // From OnViewEnable, for a list among the fields: Enter in the last field opens it while nothing is chosen, and once it has
     // closed on a choice, the keys go on from it.
     void PassKeysOnFrom(DropDown& list);
