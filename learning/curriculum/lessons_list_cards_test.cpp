@@ -175,6 +175,30 @@ TEST_F(LessonsListCards, OpenAtATestThatAllOthersWaitFor) {
     EXPECT_TRUE(user.HasInSight("Unit 3.1"));
 }
 
+TEST_F(LessonsListCards, FillThePageAtOnceUnlessItSlidesIn) {
+    SpareTime::share = {}; // each card takes more than a frame has to spare
+    std::vector<records::ModuleInfo> modules;
+    std::vector<records::LessonAttempt> attempts;
+    for (int id = 1; id <= 9; ++id) {
+        modules.push_back(moduleOf(id, std::vector(12, 0)));
+        for (const auto& lesson : modules.back().lessons)
+            if (id < 5) attempts.push_back(completed(lesson.Id));
+    }
+    loadCurriculum(modules, attempts);
+    const auto screens = Get<ui::IScreensController>();
+    for (const auto transition : {ui::Transition::NoAnimation, ui::Transition::RightToLeft}) {
+        screens->DestroyAll();
+        AppAtRest::Show(Screens::Support);
+        screens->Show(Screens::MicroLessons, transition);
+        Frames(2);
+        EXPECT_EQ(user.HasInSight("Unit 5.1"), transition == ui::Transition::NoAnimation);
+        EXPECT_FALSE(user.Find("Topic 9")) << "what lies below has time";
+        Settle();
+        Frames(20);
+        EXPECT_TRUE(user.HasInSight("Unit 5.1") && user.Find("Topic 9"));
+    }
+}
+
 TEST_F(LessonsListCards, WhatIsNotOutYetOpensOnlyForDevelopers) {
     auto mixed = moduleOf(1, {0, 0});
     mixed.lessons[0].LessonStatus = records::LessonStatus::HIDDEN;

@@ -58,17 +58,19 @@ void MicroLessonsScreenMediator::Redraw() {
     Routines::Now().Start(*this, [this] { return LayOutCards(); });
 }
 
-// New ones take a while, and so does opening one. The modules are looked up anew each time: the user may have left meanwhile.
+// New ones take a while, and so does opening one. There is time while the page slides in, and once the list is seen, but nobody
+// looks at an empty page. The modules are looked up anew each time: the user may have left meanwhile.
 Routine MicroLessonsScreenMediator::LayOutCards() {
+    const auto hasTime = [this] { return View->ShowsList() || !ScreensController->CheckScreenIsOnTop(*View); };
     View->BeginCards();
-    if (!hasCards) co_await NextFrame(); // this one has made the screen
+    if (!hasCards && hasTime()) co_await NextFrame(); // this one has made the screen
     int position = 0;
     for (const int id : moduleIds) {
         if (const auto* module = ModulesController->GetModuleInfo(id)) View->LayOutCard(*module, position++);
         if (hasCards) continue;
-        co_await SpareTime();
+        if (hasTime()) co_await SpareTime();
         ShowNextLesson();
-        co_await SpareTime();
+        if (hasTime()) co_await SpareTime();
     }
     View->HideOtherCards();
     hasCards = true;

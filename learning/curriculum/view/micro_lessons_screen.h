@@ -3,6 +3,7 @@
 #include "learning/curriculum/modules_controller.h"
 #include "learning/curriculum/view/module_view_base.h"
 #include "ui/screens/screen_view.h"
+#include "ui/screens/screens_controller.h"
 
 namespace learning {
 
@@ -15,6 +16,7 @@ public:
     void HideOtherCards();
     // Opens its module's card, and that one alone, and brings it to the top, or `first`, which stands above it.
     void ShowLesson(const records::ModuleInfo& module, int lessonId, const records::ModuleInfo& first);
+    bool ShowsList() const { return microLessonsContainer->Offset().isNull(); }
 
 private:
     void PostConstruct() override;
@@ -41,6 +43,7 @@ class MicroLessonsScreenMediator final : public Mediator {
     Inject<MicroLessonsScreenView> View{this};
     Inject<IEventMap> EventMap{this};
     Inject<IModulesController> ModulesController{this};
+    Inject<ui::IScreensController> ScreensController{this};
     std::vector<int> moduleIds; // of those to show, settled when the screen starts
     bool hasCards = false;
     int shownLessonId = -1;
