@@ -386,6 +386,28 @@ TEST_F(StreakRules, SurviveAJourneyToAnotherZone) {
     }
 }
 
+TEST_F(StreakRules, SurviveAFlightAtAnyHourUnlessADayIsMissed) {
+    const struct {
+        const char *from, *to;
+        int hoursThatMissOne; // flown west, a day lasts longer
+    } flights[] = {
+        {"America/New_York", "Asia/Tokyo", 48}, {"Asia/Tokyo", "America/New_York", 72}, {"Europe/Berlin", "Europe/Helsinki", 48}};
+    for (const auto& [from, to, hoursThatMissOne] : flights) {
+        for (int hour = 0; hour < 24; ++hour) {
+            Streak().Reset();
+            Clock::SetZone(QTimeZone(from));
+            PractiseAt(Format("03-03 {0:D2}:30", hour));
+            const auto practised = Clock::Now();
+            Clock::SetZone(QTimeZone(to));
+            for (const int hours : {24, hoursThatMissOne}) {
+                Clock::SetNow(practised.addSecs(hours * 3600));
+                Streak().ForceUpdateStats();
+                EXPECT_EQ(State() == "lost", hours == hoursThatMissOne) << hours << " hours after " << hour << ":30 in " << from;
+            }
+        }
+    }
+}
+
 TEST_F(StreakRules, GoOnAfterAClockThatWasAYearAheadOrBehind) {
     PractiseInMarch(3, 4);
     for (int days : {365, -365}) {
@@ -398,6 +420,8 @@ TEST_F(StreakRules, GoOnAfterAClockThatWasAYearAheadOrBehind) {
     PractiseAt("03-05 12:00");
     EXPECT_EQ(Streak().CurrentStreakDay(), 3);
     EXPECT_EQ(State(), "extended");
+    OpenAt("03-07 12:00");
+    EXPECT_EQ(State(), "lost");
 }
 
 TEST_F(StreakRules, TheReminderComesADayAfterALessonThoughTheClockWasMonthsAheadAtTheOneBefore) {
@@ -448,7 +472,7 @@ TEST_F(StreakRules, ARepairHoldsAfterAFlightEast) {
     Clock::SetZone(QTimeZone("America/Los_Angeles"));
     PractiseAt("03-03 23:00");
     Clock::SetZone(QTimeZone("Europe/Berlin"));
-    OpenAt("03-05 06:00");
+    OpenAt("03-06 00:10");
     ASSERT_EQ(State(), "lost");
     Streak().Repair();
     EXPECT_EQ(State(), "open");

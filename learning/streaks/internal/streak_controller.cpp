@@ -50,15 +50,19 @@ void StreakController::ForceUpdateStats() {
     if (today != before) Dispatcher->Dispatch(StreakEvent::StateChanged);
 }
 
-// After a flight east, yesterday may begin before the last entry was made.
+// Never before the last entry's, whose clock may have been ahead.
 qint64 StreakController::StampFor(const QDateTime& moment) const {
     return std::max(moment.toSecsSinceEpoch(), Entries().empty() ? 0 : Entries().back().Timestamp);
 }
 
-// The days between the last one that counted and today.
+// The days between the last one that counted and today. A flight east leaves a part of the calendar out, so that what was practised
+// also counts for the day that it was here. Its stamp may come from a clock that was ahead.
 int StreakController::DaysMissed(const QDateTime& now) const {
     const auto* latest = LatestDay(now);
-    return latest ? int(std::max<qint64>(0, streakDayOf(now) - latest->Day() - 1)) : 0;
+    if (!latest) return 0;
+    const qint64 practised = std::min(latest->Timestamp, latest->TimestampDeadline - 1);
+    const qint64 last = std::max(latest->Day(), streakDayOf(QDateTime::fromSecsSinceEpoch(practised, Qt::UTC)));
+    return int(std::max<qint64>(0, streakDayOf(now) - last - 1));
 }
 
 void StreakController::Extend(accounts::StreakAction action) {
