@@ -2,19 +2,19 @@
 
 namespace palace {
 
-void HUDVoiceoverPauseProcessor::OnEnable() {
+void HUDPauseProcessor::OnEnable() {
     EventMap->Map(ui::ScreenEvent::Shown, this, [this](const ui::ScreenBase* screen) { OnScreen("OnScreenShown", *screen); });
     EventMap->Map(ui::ScreenEvent::Hidden, this, [this](const ui::ScreenBase* screen) { OnScreen("OnScreenHidden", *screen); });
     EventMap->Map(ui::PopupEvent::Open, this, [this](const ui::PopupBase*) { Follow(); });
     EventMap->Map(ui::PopupEvent::Closed, this, [this](const ui::PopupBase*) { Follow(); });
 }
 
-void HUDVoiceoverPauseProcessor::OnScreen(const char* what, const ui::ScreenBase& screen) {
+void HUDPauseProcessor::OnScreen(const char* what, const ui::ScreenBase& screen) {
     Log.Debug("{0}: {1}, {2}", what, screen.name, ScreensController->ScreensOnSceneCount());
     Follow();
 }
 
-void HUDVoiceoverPauseProcessor::Follow() {
+void HUDPauseProcessor::Follow() {
     const bool isInMenu = Mediator->IsMemoryPalaceLessonStep() ? !ScreensController->CheckScreenIsActive(ui::Screens::LessonMemoryPalace)
                                                                : ScreensController->ScreensOnSceneCount() > 0;
     View->SetPaused(isInMenu || PopupController->HasOpenPopups());

@@ -5,7 +5,7 @@
 namespace palace {
 
 // Voice and countdown wait while a menu or any popup lies over the palace.
-class HUDVoiceoverPauseProcessor final : public HUDProcessorBase {
+class HUDPauseProcessor final : public HUDProcessorBase {
     void OnEnable() override;
     void OnScreen(const char* what, const ui::ScreenBase& screen);
     void Follow();

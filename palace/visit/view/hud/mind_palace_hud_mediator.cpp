@@ -30,7 +30,7 @@ void MindPalaceHUDMediator::PostConstruct() {
 void MindPalaceHUDMediator::BuildProcessors() {
     modeSwitch = Build<HUDModeSwitchProcessor>();
     modeMenu = Build<HUDModeMenuProcessor>();
-    BuildAll<HUDVoiceoverPauseProcessor, HUDHeartsProcessor, HUDHoldSliderProcessor, HUDInventoryProcessor, HUDModeCompleteProcessor,
+    BuildAll<HUDPauseProcessor, HUDHeartsProcessor, HUDHoldSliderProcessor, HUDInventoryProcessor, HUDModeCompleteProcessor,
              HUDNotesProcessor, HUDRecreateSingleRoomProcessor, HUDRoomChangeHeaderProcessor, HUDRoomUnlockProcessor, HUDSettingsProcessor,
              HUDSequencesProcessor, HUDSoundProcessor, HUDRecreatePopupsProcessor, HUDWrongItemProcessor>();
     const bool knowsInventory = TutorialsController->CheckCompleteOrSkipped(learning::TutorialId::Inventory);
