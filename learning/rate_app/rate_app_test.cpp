@@ -4,6 +4,7 @@
 #include "learning/rate_app/rate_app_controller.h"
 #include "learning/rate_app/rate_app_module.h"
 #include "services/session/session_module.h"
+#include "tests/support/app_fixture.h"
 #include "tests/support/config_fixture.h"
 #include "tests/support/data_in_memory.h"
 
@@ -73,5 +74,29 @@ TEST_F(AccountLifeRating, ARewardThatIsDueDoesNotGoToTheNextUser) {
     DataInMemory::Now().data->RateApp.RegisterRateApp();
     Frames(3, 60);
     EXPECT_EQ(Loci(), 0);
+}
+
+struct RateAppCard : start::AppAtRest {
+    RateAppCard() { EnterUser(); }
+};
+
+TEST_F(RateAppCard, GoesUnseenOnceAReviewHasHiddenIt) {
+    for (const bool online : {false, true}) {
+        device.Change([&](DeviceProfile& profile) { profile.online = online; });
+        Popup().Open(ui::Popups::RateAppPopup, DevMenu);
+        Settle();
+        user.Press("rateAppButton");
+        if (online) {
+            Settle();
+            user.Press("buttonFinish");
+        }
+        int framesInSight = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+            Frames(1, 0.01);
+            framesInSight += user.Find("rateAppButton") != nullptr;
+        }
+        EXPECT_EQ(framesInSight > 0, !online) << "without a review it leaves as any card does";
+        EXPECT_FALSE(Popup().CheckPopupOpen(ui::Popups::RateAppPopup));
+    }
 }
 }

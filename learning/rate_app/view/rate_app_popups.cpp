@@ -12,7 +12,9 @@ void RateAppPopupView::PostConstruct() {
 
 void RateAppPopupMediator::OnViewEnable() {
     EventMap->Map(*View, RateAppPopupView::OnRateAppClick, this, [this] { RateAppController->TryRequestingReview(*Context); });
-    for (const auto& end : {RateAppEvent::Success, RateAppEvent::Fail}) EventMap->Map(end, this, [this] { View->Close(); });
+    EventMap->Map(ui::PopupEvent::Open, this, [this](const ui::PopupBase* popup) { isHidden = popup != View->Popup(); });
+    for (const auto& end : {RateAppEvent::Success, RateAppEvent::Fail})
+        EventMap->Map(end, this, [this] { PopupController->Close(*View->Popup(), isHidden); });
     EventMap->Map(accounts::UserDataEvent::Overtaken, this, [this] {
         if (RateAppController->RateApp().Rated()) View->Close();
     });

@@ -23,6 +23,7 @@ class RateAppPopupMediator final : public ui::PopupMediator<RateAppPopupView> {
     Inject<services::IConfigController> ConfigController{this};
     Inject<IRateAppController> RateAppController{this};
     Inject<accounts::ISupportController> SupportController{this};
+    bool isHidden = false; // by the review's panel: then it goes at once, or its card would jump up again
     void OnViewEnable() override;
 };
 
