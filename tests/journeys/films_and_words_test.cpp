@@ -129,6 +129,9 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
 
     Press("landscape");
     EXPECT_TRUE(IsOnItsSide());
+    Back();
+    EXPECT_FALSE(IsOnItsSide()) << "the back key is first for what the button has done";
+    Press("landscape");
     Press("portrait");
     PassSeconds(2);
     Turn(DeviceOrientation::LandscapeRight);
@@ -138,6 +141,9 @@ TEST_F(WatchAFilm, TwoInARowKeepTheirPlacesAndTurnWithThePhone) {
     PassSeconds(2);
     Turn(DeviceOrientation::LandscapeRight);
     ASSERT_TRUE(IsOnItsSide());
+    Back();
+    EXPECT_TRUE(CanPress("main")) << "the phone lies so itself, and the first film is back";
+    Press("main");
     EXPECT_FALSE(CanPress("main"));
     Press("landscapeHeader > menu");
     WaitFor("resume");

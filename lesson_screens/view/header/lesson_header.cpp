@@ -26,7 +26,7 @@ void LessonHeaderMediator::PostConstruct() {
 void LessonHeaderMediator::OnViewEnable() {
     EventMap->Map(Header(), LessonHeaderView::OnMenu, this, &LessonHeaderMediator::OnMenu);
     EventMap->Map(AndroidEvent::Back, this, [this] {
-        if (!IsScreenAtRest() || !Header().Screen()->CloseMenu()) GoBack();
+        if (!IsScreenAtRest() || !Header().Screen()->GoBackWithin()) GoBack();
     });
     EventMap->Map(learning::HeartsEvent::Changed, this, &LessonHeaderMediator::OnHeartsChanged);
     EventMap->Map(learning::HeartsEvent::Tick, this, &LessonHeaderMediator::OnHeartsTick);

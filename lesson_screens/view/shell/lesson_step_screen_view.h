@@ -41,8 +41,8 @@ public:
     void HideCorrectStatement(bool animate);
     bool IsCorrectStatementShown() const { return sheet && sheet->IsShown(); }
 
-    // A menu that lies open on the page: the back key is first its own. False when none is open.
-    virtual bool CloseMenu() const { return false; }
+    // The back key is first for what the page itself has opened, as a menu. False when there is nothing.
+    virtual bool GoBackWithin() const { return false; }
 
     // Who gets the keys. On the page, Enter presses the button that leads on.
     enum class Keys { Elsewhere, Page, Answer };

@@ -15,6 +15,13 @@ void LessonVideoScreenView::OnViewEnable() {
     BindTorvikEvent(mediaPlayerView->OnVideoError, OnVideoError);
 }
 
+// Only if the film's own button has turned it. A phone that lies on its side stays so.
+bool LessonVideoScreenView::LeaveFullScreen() const {
+    const bool isHeldThere = !(int(DeviceController->AvailableOrientations()) & int(DeviceScreenOrientation::Portrait));
+    if (isHeldThere) buttonPortrait->OnClick();
+    return isHeldThere;
+}
+
 void LessonVideoScreenMediator::OnAwake() {
     using services::Settings;
     View->Player().SetVideoSettings({SettingsController->Get(Settings::VideoQuality), SettingsController->Get(Settings::VideoSpeed),

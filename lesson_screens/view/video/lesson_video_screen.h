@@ -20,11 +20,13 @@ public:
     inline static constexpr Event<ui::VideoErrorReason> OnVideoError{type<LessonVideoScreenView>, "OnVideoError"};
 
     MediaPlayerView& Player() const { return *mediaPlayerView; }
-    bool CloseMenu() const override { return mediaPlayerView->CloseMenu(); }
+    bool GoBackWithin() const override { return mediaPlayerView->CloseMenu() || LeaveFullScreen(); }
 
 private:
     void OnViewEnable() override;
+    bool LeaveFullScreen() const;
 
+    Inject<IDeviceController> DeviceController{this};
     Widget<MediaPlayerView> mediaPlayerView{this, "mediaPlayer"};
     Widget<Button> buttonPortrait{this, "portrait"};
     Widget<Button> buttonLandscape{this, "landscape"};
