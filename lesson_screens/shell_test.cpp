@@ -152,6 +152,20 @@ TEST_F(StepShell, TheSecondEnterOfADoubleOnePassesNeitherAVerdictNorWordsUnseen)
     EXPECT_TRUE(user.Find("Peacock"));
 }
 
+TEST_F(StepShell, AStepThatEndsByItselfShowsItsButtonOnlyIfTheAnswerDoesNotGetThrough) {
+    for (int index = 0; const int status : {200, ScriptedServer::HangUp}) {
+        Serve(++index, R"({"id": 2, "stepType": "FLASH_CARDS", "data": {"flashCardsOptions": [{"id": 1, "flashCardQuestion": "Who?"}]}})");
+        lessons()->NextStep();
+        Rest();
+        Press("flip");
+        if (status == ScriptedServer::HangUp) server.Answer(status);
+        user.Press("right");
+        for (int frame = 0; frame < 100 && Web::InFlight() == 0; ++frame) Frames(1, 0.02);
+        Rest();
+        EXPECT_EQ(user.Find("main") != nullptr, status == ScriptedServer::HangUp);
+    }
+}
+
 TEST_F(StepShell, APictureThatComesLateIsAddedToTheStep) {
     const auto media = std::make_shared<LateMedia>();
     Get<IInjectionBinder>()->RebindValue<services::IStorageController>(media);

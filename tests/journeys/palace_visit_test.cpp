@@ -282,6 +282,7 @@ TEST_F(PalaceLesson, TheIntroductionLeadsToTheFirstRecallAndAFreeOneToNotes) {
     Pictures("palace-visit/step-loading");
     Enter(Answer::Right);
     Pictures("palace-visit/step-done");
+    EXPECT_FALSE(Sees("LessonMemoryPalace > main")) << "it would blink before the sheet";
     EXPECT_GT(Property("header > phoneTitle", "color").toString(), "#8") << "light over the palace's picture, in the light theme too";
     Turn(DeviceOrientation::LandscapeLeft);
     EXPECT_TRUE(Sees("landscapeHeader > First palace"));

@@ -48,6 +48,6 @@ class LessonFlashCardsScreenMediator final
     void OnAwake() override;
     void OnEnabled() override;
     void OnQueueEmpty();
-    void OnFinished() override { ProcessAnswer(); }
+    void OnFinished() override { AnswerByItself(); }
 };
 }

@@ -135,12 +135,6 @@ void LessonMemoryPalaceScreenMediator::OnEnabled() {
     if (finishedRequested && !IsFinished()) Finished();
 }
 
-// The main button is there for an answer that did not get through, and for a later look back.
-void LessonMemoryPalaceScreenMediator::OnFinished() {
-    View->SetMainButtonActive(true);
-    ProcessAnswer();
-}
-
 JudgedAnswer LessonMemoryPalaceScreenMediator::GetAnswer() const {
     return IsIntroduction() || IsInLiteMode() ? JudgedAnswer{1.0, true} : judgeRecall(totalLociCount, mistakesCount);
 }

@@ -25,7 +25,7 @@ class LessonMemoryPalaceScreenMediator final
     bool BackButtonEnabled() const override { return IsAnswered(); }
     void OnAwake() override;
     void OnEnabled() override;
-    void OnFinished() override;
+    void OnFinished() override { AnswerByItself(); }
     JudgedAnswer GetAnswer() const override;
     QString GetCorrectStatementText(bool correct) const override {
         return correct ? StepData.correctStatementText : StepData.incorrectStatementText;

@@ -156,6 +156,14 @@ void LessonStepScreenMediatorBase::SendAnswer(const JudgedAnswer& answer) {
     LessonController->AnswerStep(answer.value);
 }
 
+void LessonStepScreenMediatorBase::AnswerByItself() {
+    ProcessAnswer();
+    CoroutineProvider->StartCoroutine(this, [this]() -> Routine {
+        co_await Seconds(0.3); // before that it would blink
+        if (!IsAnswered()) StepView().SetMainButtonActive(true);
+    });
+}
+
 void LessonStepScreenMediatorBase::OnSendAnswerSuccess() {
     StepView().ValidateAnswers(!IsInLiteMode());
     if (!isCorrectAnswer) {

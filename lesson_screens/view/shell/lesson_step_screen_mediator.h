@@ -48,6 +48,8 @@ protected:
         });
     }
     void SendAnswer(const JudgedAnswer& answer);
+    // For a step that ends by itself, without its main button. That comes if the answer takes long or does not get through.
+    void AnswerByItself();
 
     virtual bool HasCorrectStatement() const = 0;
     virtual bool HideCorrectStatementOnEnabled() const { return true; }
