@@ -6,6 +6,7 @@
 #include "learning/lessons/test_complete_screen_data.h"
 #include "lesson_screens/lesson_screens_module.h"
 #include "lesson_screens/lesson_utilities.h"
+#include "lesson_screens/view/pairs/drag_and_drop_system_component.h"
 #include "lesson_screens/view/shell/lesson_step_screen_mediator.h"
 #include "records/steps/reading_and_choices.h"
 #include "tests/support/late_media.h"
@@ -164,6 +165,33 @@ TEST_F(StepShell, AStepThatEndsByItselfShowsItsButtonOnlyIfTheAnswerDoesNotGetTh
         Rest();
         EXPECT_EQ(user.Find("main") != nullptr, status == ScriptedServer::HangUp);
     }
+}
+
+TEST_F(StepShell, WhatGoesHomeFromAPageOutOfSightStaysWithinTheColumn) {
+    device.Change([](DeviceProfile& profile) { profile = DeviceProfile::Tablet(); });
+    QStringList options;
+    for (int i = 0; i < 8; ++i) options << R"({"dragToMatchTextOptionTextBottom": "Word"})";
+    Serve(1, QString(R"({"id": 2, "stepType": "DRAG_TO_MATCH_TEXT", "data": {"dragToMatchTextOptions": [%1]}})")
+                 .arg(options.join(','))
+                 .toUtf8());
+    lessons()->NextStep();
+    Rest();
+    user.FingerDown("home");
+    Frames(20, 0.1);
+    for (int by : {-20, 0}) user.FingerTo(user.PointOf("place1") + QPoint(by, 0));
+    user.FingerUp();
+    Rest();
+    ASSERT_TRUE(user.Find("place1 > Word"));
+    Press("places > right");
+
+    auto& pairs = *dynamic_cast<SceneNode&>(user.Get("pairs")).Get<DragAndDropSystemComponent>();
+    pairs.ClearPlace(*pairs.Places()[1]);
+    Frames(1, 0.01);
+    const QImage shown = window.Surface().grabWindow();
+    const auto& places = user.Get("places");
+    const int edge = int(places.mapToScene({}).x());
+    ASSERT_GT(edge, 100);
+    for (int y = 0; y < shown.height(); ++y) ASSERT_EQ(shown.pixel(edge - 2, y), shown.pixel(0, y)) << y;
 }
 
 TEST_F(StepShell, APictureThatComesLateIsAddedToTheStep) {

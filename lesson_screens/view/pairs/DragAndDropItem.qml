@@ -5,7 +5,7 @@ import Kit
 HeldTile {
     id: item
     property int entry
-    property size lockedSize // in the hand, which has no size
+    property size lockedSize // in hand and air, which have no size
     property string label
     property real labelled: label ? 1 : 0 // the picture makes room for it as they glide
     readonly property int page: parent.page ?? 0

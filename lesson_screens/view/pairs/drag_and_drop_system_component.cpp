@@ -67,17 +67,18 @@ void DragAndDropSystemComponent::ChangeItemPlace(Item& item, Place& to) {
     tabGroupPlaces->LeaveFullPage();
 }
 
-// In the hand it is in front of everything. Its place may move meanwhile.
+// It comes from the hand or from another place, in front of everything. Where it goes may move meanwhile.
 void DragAndDropSystemComponent::GlideToPlace(Item& item) {
     auto& rect = item.Rect();
+    auto& container = rect.Parent() == &*draggingItemsContainer ? *draggingItemsContainer : *glidingItemsContainer;
     Stage::Now().tweens.Kill(rect);
     const auto from = rect.CanvasRect();
-    const auto show = [this, &item, &rect, from](double share) {
+    const auto show = [&container, &item, &rect, from](double share) {
         const auto to = item.Place->Rect().CanvasRect();
         rect.SetProperty("lockedSize", from.size() + (to.size() - from.size()) * share);
-        rect.SetOffset(draggingItemsContainer->FromCanvas(from.topLeft() + (to.topLeft() - from.topLeft()) * share));
+        rect.SetOffset(container.FromCanvas(from.topLeft() + (to.topLeft() - from.topLeft()) * share));
     };
-    rect.MoveTo(*draggingItemsContainer);
+    rect.MoveTo(container);
     rect.SetProperty("label", item.Place->Rect().Property("label"));
     show(0);
     Tween::Run(rect, glideSeconds, show).OnComplete([&item, &rect] {

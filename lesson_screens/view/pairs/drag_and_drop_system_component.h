@@ -26,7 +26,7 @@ private:
 
     Widget<PagedPlaces> tabGroupPlaces{this, "places"};
     Widget<PagedPlaces> tabGroupHomes{this, "homes"};
-    Widget<Panel> draggingItemsContainer{this, "hand"};
+    Widget<Panel> draggingItemsContainer{this, "hand"}, glidingItemsContainer{this, "air"};
     std::vector<Item*> items;
     Item* activeItem = nullptr;
     Place* placeUnder = nullptr; // only one that would take the item
