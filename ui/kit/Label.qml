@@ -25,7 +25,7 @@ Engine.Label {
 
     // The least width that needs no further line. Texts with breaks of their own, or with very long words, are left alone.
     function balancedWidth() {
-        if (shown.implicitWidth <= width || /\n|\S{14}/.test(text)) return width
+        if (/\n|\S{14}/.test(text)) return width
         const least = leastWidth(rich ? text.replace(/<[^>]*>/g, "") : text, shown.font, width, lines)
         return stressed ? Math.min(width, least + 2 * size) : least // its bold words are wider than was measured
     }

@@ -106,6 +106,17 @@ TEST_F(Displays, AHeadingLeavesNoWordAloneOnItsLastLine) {
     }
 }
 
+TEST_F(Displays, ACentredTextFollowsItsWidthWithoutALoop) {
+    for (const QString& text : {QString("A nudge at the right moment"), QString("Taumatawhakatangihanga").repeated(4)}) {
+        Open(QString("Label { name: 'text'; align: Text.AlignHCenter; text: '%1' }").arg(text));
+        EXPECT_EQ(user.Get(text).property("lineCount"), 1) << "it has all the room that it needs";
+        for (const int width : {1000, 500, 200, 700, 2000}) {
+            Get<Label>("text").SetProperty("width", width);
+            Frames();
+        }
+    }
+}
+
 TEST_F(Displays, TextsPicturesAndTagsFollowTheThemeUnlessItIsOverridden) {
     Open(R"(TextWithTextThemeUpdater { name: "both" } TextWithTextThemeUpdater { name: "one" } RuntimeImageThemeUpdater { name: "picture" }
             TagComponent { name: "follows" } TagComponent { name: "light" } TagComponent { name: "dark" })");

@@ -16,7 +16,7 @@ double LabelItem::leastWidth(const QString& text, const QFont& font, double widt
     QTextLayout layout(text, font);
     layout.setTextOption(asShown);
     const int lines = linesAt(width, layout);
-    if (lines > mostLines) return width;
+    if (lines == 1 || lines > mostLines) return width;
     for (double step = width / 4; step > font.pixelSize() / 6.; step /= 2) // a word and its space are wider than the last
         if (linesAt(width - step, layout) == lines) width -= step;
     return width;

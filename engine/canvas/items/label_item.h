@@ -13,6 +13,6 @@ public:
     Q_INVOKABLE void follow(const QString& link) {
         Stage::Guard("link", [&] { OnLink(link); });
     }
-    // The least at which a text needs no more lines than at this width; the width itself where those are too many.
+    // The least at which a text needs no more lines than at this width; the width itself for one line, or too many.
     Q_INVOKABLE double leastWidth(const QString& text, const QFont& font, double width, int mostLines) const;
 };
