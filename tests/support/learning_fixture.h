@@ -62,12 +62,13 @@ protected:
     static const records::Lesson* LessonOf(int id) { return lessons()->GetLesson(id, id / 10); }
     void UseServer(const QString& url) { Configure(QString(R"({"e": {"s": "%1"}})").arg(url)); }
 
-    // Until every request is answered and nothing moves.
+    // Until every request is answered and nothing moves: two seconds after the last one, whenever that is.
     void Rest() {
-        do {
+        for (int still = 0; still < 20; ++still) {
+            if (Web::InFlight() + Background::InFlight() > 0) still = 0;
             AnswerRequests();
-            Frames(20, 0.1);
-        } while (Web::InFlight() + Background::InFlight() > 0);
+            Frames(1, 0.1);
+        }
     }
 
     template <class C> void Run() {
